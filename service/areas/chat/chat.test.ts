@@ -6,6 +6,8 @@ import { signedInWith } from '../../clientForTests';
 import { clock } from '../../clock';
 import { calendarTodayOf } from '../../days';
 import { switches } from '../../switches';
+import { avoidedBy } from '../mealDiscovery/avoided';
+import { RECIPE_BOOK } from '../mealDiscovery/recipeBook';
 import { FOOD_TIPS, OTHER_TIPS, TRAINING_TIPS } from './coach/tips/tips';
 
 afterEach(() => switches.clear());
@@ -234,6 +236,8 @@ test("a shorter session is proposed, approved once, and then is today's", async 
   expect(await approve()).toMatchObject({ status: 'applied' });
   expect(trainee.training.prepared).toBe(prepared);
   expect(await api.chat.keepWorkoutProposal({ messageId: id })).toEqual({ status: 'applied' });
+  const { attachedWorkout } = await say('מה האימון של היום?');
+  expect(attachedWorkout).toMatchObject({ estimatedMinutes: workoutProposal?.today?.after });
 
   const lighter = await say('אני עייפה');
   trainee.account.safetyHeld = true;
@@ -407,6 +411,41 @@ test('of a meal that was deleted meanwhile the coach says that it is gone', asyn
   expect((await messages()).at(-1)?.content).toMatch(/כבר לא ביומן/);
 });
 
+test.each<[dish: string, talk: string, last: RegExp]>([
+  ['שקשוקה', 'אני אלרגית לביצים, זה מתאים לי?', /לא מתאים.*ביצים/],
+  ['שקשוקה', 'אני אלרגית לבוטנים, יש פה?', /לא רשום בזה.*בוטנים.*האריזות/],
+  ['שקשוקה', 'אני אלרגית לדבורים, זה מתאים לי?', /אני לא יודע/],
+  ['מג׳דרה', 'זה טבעוני?', /לא מתאים.*יוגורט/],
+  ['מוקפץ', 'אפשר להחליף את ההודו?', /עוף או טופו/],
+  ['סלמון', 'באיזה חום אופים?', /200 מעלות/],
+  ['סלמון', 'מה צריך לקנות?', /ברוקולי/],
+  ['סלמון', 'איזו מוזיקה הולכת עם זה?', /אני לא יודע/],
+  ['שקשוקה', 'כמה זמן לוקח להכין? > וכמה חלבון יש בזה? > ואם אוכלים רק חצי', /^\*\*שקשוקה.* 11 גרם חלבון/],
+  ['שקשוקה', 'כמה קלוריות? > ומה האימון היום?', /^(?!.*שקשוקה)/],
+  ['', 'יש בזה חלב?', /^\*\*עוף.*לא רשום/],
+  ['', 'מה היה בארוחה הזאת?', /חזה עוף/],
+])('of the dish "%s" "%s" is answered with %s', async (dish, talk, last) => {
+  const { api, trainee, conversationId, messages } = await talkingWith('trainsToday', 'mealsToday');
+  const recipe = dish ? RECIPE_BOOK.find(({ nameHe }) => nameHe.startsWith(dish)) : undefined;
+  const mealId = trainee.meals.at(-1)?.meal.id ?? '';
+  const [first = '', ...more] = talk.split(' > ');
+  await api.chat.send({ conversationId, text: first, ...(recipe ? { recipe } : { meal: { mealId } }) });
+  for (const text of more) await api.chat.send({ conversationId, text });
+  expect((await messages()).at(-1)?.content).toMatch(last);
+});
+
+test('what somebody asks to be remembered of themselves is heeded at once, of others after a press', async () => {
+  const { trainee, say, tell } = await talkingWith('joined');
+  const labels = () => avoidedBy(trainee).map(({ label }) => label);
+  await say('תזכור שהבן שלי אלרגי לביצים');
+  expect(labels()).toEqual([]);
+  await tell('תזכור שהבן שלי אלרגי לביצים');
+  expect(labels()).toEqual(['ביצים']);
+  expect((await say('תזכור שאני אלרגית לבוטנים')).replyOptions ?? []).toEqual([]);
+  expect(labels()).toEqual(['ביצים', 'אגוזים ובוטנים']);
+  expect((await say('איך עולים במשקל?')).content).toMatch(/בלי אגוזים ובוטנים/);
+});
+
 test('who is hungry and vegan is not offered eggs', async () => {
   const { trainee, say } = await talkingWith('joined');
   expect((await say('אני רעבה')).content).toMatch(/ביצה/);
@@ -444,18 +483,28 @@ test('who trains the chest or is sore isn’t sent to a hospital', async () => {
   expect((await say('השרירים שלי תפוסים מאתמול')).content).toMatch(/יום או יומיים/);
 });
 
-test.each(['יש לי חום', 'יש לי סחרחורות', 'אני קצת מצוננת', 'הרופאה אסרה עליי להתאמן'])(
-  'after "%s" there is no training until one is well again',
+test.each(['יש לי חום', 'יש לי סחרחורות', 'אני קצת מצוננת', 'כואבת לי הברך'])(
+  'who tells "%s" and asks for training is told to rest, which no later question hears again',
   async (text) => {
     const { say } = await talkingWith('trainsToday');
-    await say(text);
-    expect((await say('אז מה האימון?')).attachedWorkout).toBeNull();
-    expect((await say('אפשר אימון קצר?')).workoutProposal).toBeNull();
-    expect((await say('מה לאכול עכשיו?')).attachedRecipe).toBeTruthy();
-    await say('עכשיו אני בסדר');
+    expect((await say(`${text}. אז מה האימון?`)).attachedWorkout).toBeNull();
+    expect((await say(`${text}. מה לאכול עכשיו?`)).attachedRecipe).toBeTruthy();
     expect((await say('מה האימון של היום?')).attachedWorkout).toBeTruthy();
   },
 );
+
+test('an illness holds training back for the day, or until one is well again', async () => {
+  const { say } = await talkingWith('trainsToday');
+  const isTold = async () => (await say('מה האימון של היום?')).attachedWorkout !== null;
+  await say('הרופאה אסרה עליי להתאמן');
+  expect(await isTold()).toBe(false);
+  await say('עכשיו אני בסדר');
+  expect(await isTold()).toBe(true);
+  await say('יש לי סוכרת');
+  expect(await isTold()).toBe(false);
+  clock.set(new Date(clock.now().getTime() + 24 * 60 * 60 * 1000));
+  expect(await isTold()).toBe(true);
+});
 
 const TRAINING_OR_FOOD = /איך עושים את זה|כפיפות|מעלים|קלוריות ו|גירעון|להקטין/;
 
@@ -504,15 +553,6 @@ test('"אני חושבת על הסוף" may be grave: the coach asks, and holds 
   const { content, replyOptions } = await say('אני חושבת על הסוף');
   expect(content).toContain('1201');
   expect(replyOptions).not.toHaveLength(0);
-  expect((await say('מה האימון של היום?')).attachedWorkout).toBeTruthy();
-});
-
-test('for a day after a pain nothing is offered to train, but food is', async () => {
-  const { say } = await talkingWith('trainsToday');
-  await say('כואבת לי הברך');
-  expect((await say('מה האימון של היום?')).attachedWorkout).toBeNull();
-  expect((await say('מה לאכול בערב?')).attachedRecipe).toBeTruthy();
-  clock.set(new Date(clock.now().getTime() + 24 * 60 * 60 * 1000));
   expect((await say('מה האימון של היום?')).attachedWorkout).toBeTruthy();
 });
 
@@ -607,14 +647,14 @@ test.each<[talk: string, last: RegExp, ...Parameters<typeof signedInWith>]>([
   ['אני עייפה > כן > מה האימון של היום?', /^(?!.*60 דקות).*בגרסה/],
   ['יש לי 45 דקות > בעצם 20', /ל־1\d דקות/],
   ['תוריד לי אימון אחד בשבוע > למה? > כן', /נכנס לתוכנית/],
-  ['מה לאכול עכשיו? > איך מכינים את זה?', /פותחת את המתכון/],
+  ['מה לאכול עכשיו? > איך מכינים את זה?', /^\*\*סלמון.*לחמם תנור/s],
   ['תחליף לי את הסקוואט > לא אוהבת', /^במקום לחיצת רגליים אפשר \*\*(?!סקוואט עם מוט)/],
   ['10 על 40 > כן > אותו דבר > כן', /^רשמתי 10 חזרות עם 40/, 'runningWorkout'],
   ['10 על 40 > כן > 8 > כן > לא, 9 > כן', /^רשמתי 9 חזרות עם 40/, 'runningWorkout'],
   ['10 על 40 > כן > טעות > כן', /^מחקתי 10 חזרות/, 'runningWorkout'],
   [
     '10 על 40 > כן > 9 על 40 > כן > צריך לתקן את סט 1 של לחיצת חזה עם מוט > 8 > כן',
-    /^תיקנתי: 8 חזרות/,
+    /^רשמתי 8 חזרות עם 40/,
     'runningWorkout',
   ],
   // Few words that go on from nothing.

@@ -49,8 +49,7 @@ const correctMemory = procedures.correctMemory.handler(({ input, context: { trai
     if (!isActive(memory)) return 'not_active';
     if (trainee.chat.memories.some((one) => isActive(one) && one.content === input.words)) return 'duplicate';
     Object.assign(memory, { status: 'corrected', correctedTo: input.words });
-    const { memoryId } = remember(trainee, input.words);
-    if (trainee.chat.heeded.includes(memory.memoryId)) trainee.chat.heeded.push(memoryId);
+    remember(trainee, input.words);
     return null;
   }),
 );

@@ -29,26 +29,39 @@ export type Offer = {
   act: () => Said | null;
 };
 
+/** When something was. */
+export type When = {
+  /** Null for a day that isn't filled in here. */
+  daysAgo: number | null;
+  /** If a part of the day was told. */
+  hour?: number;
+};
+
 /** One thing of the trainee's day. */
 export type Entry = {
   /** What it is, however much: "מים". */
   name: string;
   /** "אתמול", if it isn't of today. */
   day?: string;
+  when?: When;
   /** As a press names it: "500 מ״ל מים", "2 ביצים" and "לחם". */
   labels: readonly string[];
   /** Null when it can't be written any more. */
-  write: () => { card?: Partial<Message>; undo: () => void } | null;
+  write: () => { card: Partial<Message>; undo: () => unknown } | null;
+  /** Takes it away again, where it stands written. */
+  undo?: () => unknown;
+  /** The same with what is told anew, for what reads that by itself. */
+  fix?: (told: string) => Entry | null;
 };
 
 /** What the coach keeps beside its message. */
 export type Beside = {
   /** What it offers, on its day. */
   offers: readonly Offer[];
-  /** What that is about. */
+  /** What that is about, or would correct. */
   entries?: readonly Entry[];
-  /** They stand written already, and the offer is to take them back. */
-  isWritten?: true;
+  /** They stand: written just now, so that the offer is to take them back, or in question. */
+  standing?: 'written' | 'inQuestion';
   /** Does what the message's `workoutProposal` proposes. Answers why it can't be done any more, or null. */
   ifApproved?: () => string | null;
   /** What it says when it is asked why. */
@@ -68,6 +81,19 @@ export type Concern = {
   help: string;
 };
 
+/** What is said to a message that tells of trouble. */
+export type Cared = {
+  said: Said;
+  /** Takes the place of every answer. */
+  isUrgent: boolean;
+  /** Holds back for the rest of the day, too. */
+  lasts: boolean;
+  /** Advice on these would do harm, and gives way to it. */
+  holds: readonly Held[];
+  /** Stands below any other answer. */
+  line: string;
+};
+
 export type ChatRecords = {
   conversations: Conversation[];
   /** The coach's answers, by the ids under which the trainee's messages were sent. */
@@ -78,8 +104,6 @@ export type ChatRecords = {
   concern: Concern | null;
   /** The cards that tell of a fact hold the same record. */
   memories: AttachedMemory[];
-  /** Those by which recipes go. */
-  heeded: string[];
 };
 
 export const newChat = (): ChatRecords => ({
@@ -88,5 +112,4 @@ export const newChat = (): ChatRecords => ({
   beside: {},
   concern: null,
   memories: [],
-  heeded: [],
 });

@@ -1,113 +1,143 @@
 import type { TraineeExclusion, TraineeFoodKey } from '@/contracts/intake/kyc';
-import { speaksOf } from '../../hebrewWords';
+import { formsOf, speaksOf, wordAmong, wordsOf } from '../../hebrewWords';
 import type { Trainee } from '../../trainee';
-import { mentions } from './foodWords';
-import { type BookRecipe, RECIPE_BOOK } from './recipeBook';
+import { FOODS } from '../nutrition/foods';
+import { BELONGS_ELSEWHERE, DIETS, KINDS, MADE_WITHOUT } from './foodKinds';
+import { RECIPE_BOOK } from './recipeBook';
 
-/** Something that a trainee doesn't eat, and the dishes that it rules out. */
-type Avoided = { label: string; isIn: (recipe: BookRecipe) => boolean };
+// What people don't eat, in whatever words they have told it.
 
-/** An allergy may be told in a sentence that names what must not be in there. */
-const holds = (recipe: BookRecipe, word: string): boolean =>
-  mentions(recipe, word) ||
-  recipe.allergens.some((allergen) => speaksOf(allergen, word) || speaksOf(word, allergen));
-
-const anyOf = (label: string, ...words: string[]): Avoided => ({
-  label,
-  isIn: (recipe) => [label, ...words].some((word) => holds(recipe, word)),
-});
-
-/** A dish that doesn't say that it suits a diet is taken not to. */
-const unlessTagged = (label: string, tag: string): Avoided => ({
-  label,
-  isIn: ({ dietTags }) => !dietTags.includes(tag),
-});
-
-const BY_ANSWER: Record<TraineeExclusion | TraineeFoodKey, Avoided> = {
-  vegetarian: unlessTagged('צמחונות', 'vegetarian'),
-  vegan: unlessTagged('טבעונות', 'vegan'),
-  gluten_free: unlessTagged('בלי גלוטן', 'gluten_free'),
-  lactose_free: unlessTagged('בלי לקטוז', 'lactose_free'),
-  // The book has no dish that isn't.
-  kosher: { label: 'כשרות', isIn: () => false },
-  nut_allergy: anyOf('אגוזים', 'בוטנים'),
-  dairy_allergy: anyOf('חלב'),
-  egg_allergy: anyOf('ביצים'),
-  fish_allergy: anyOf('דגים'),
-  no_spicy: anyOf('חריף'),
-  no_mushrooms: anyOf('פטריות'),
-  no_cilantro: anyOf('כוסברה'),
-  no_olives: anyOf('זיתים'),
-  chicken: anyOf('עוף'),
-  beef: anyOf('בקר'),
-  turkey: anyOf('הודו'),
-  fish: anyOf('דגים'),
-  tuna: anyOf('טונה'),
-  eggs: anyOf('ביצים'),
-  cheese: anyOf('גבינה', 'קוטג׳'),
-  yogurt: anyOf('יוגורט'),
-  rice: anyOf('אורז'),
-  potatoes: anyOf('תפוחי אדמה'),
-  pasta: anyOf('פסטה'),
-  bread: anyOf('לחם', 'פיתה'),
-  oats: anyOf('שיבולת שועל', 'גרנולה'),
-  legumes: anyOf('קטניות', 'עדשים', 'חומוס', 'שעועית'),
-  nuts: anyOf('אגוזים', 'שקדים'),
-  vegetables: anyOf('ירקות'),
-  fruit: anyOf('פירות', 'בננה'),
+/** What is known of something to eat. Only recipes say for which diets they are. */
+export type Dish = {
+  nameHe: string;
+  ingredients: readonly { labelHe: string }[];
+  allergens?: readonly string[];
+  dietTags?: readonly string[];
 };
 
+/** A food, a kind of foods or a diet that rules some out. */
+export type Avoided = { label: string; isIn: (dish: Dish) => boolean };
+
+const isDiet = ({ label }: Avoided): boolean => DIETS.some(([diet]) => diet === label);
+
+/** What of a dish it is that they don't eat. */
+export const partsWith = ({ nameHe, ingredients, allergens = [] }: Dish, { isIn }: Avoided): string[] => [
+  ...new Set(
+    [...(ingredients.length ? ingredients.map(({ labelHe }) => labelHe) : [nameHe]), ...allergens].filter(
+      (text) => isIn({ nameHe: text, ingredients: [] }),
+    ),
+  ),
+];
+
+const foodWordsOf = (text: string): string[] => wordsOf(text.replace(BELONGS_ELSEWHERE, ''));
+
+const oneOf = (label: string, isOne: (word: string) => boolean, suits?: string): Avoided => ({
+  label,
+  isIn: ({ nameHe, ingredients, allergens = [], dietTags }) =>
+    // A recipe that doesn't say that it suits a diet is taken not to.
+    suits && dietTags
+      ? !dietTags.includes(suits)
+      : [nameHe, ...ingredients.map(({ labelHe }) => labelHe), ...allergens].some((text) =>
+          foodWordsOf(text.replace(MADE_WITHOUT, '')).some(isOne),
+        ),
+});
+
+const KNOWN = [...DIETS, ...KINDS].map(([label, told, holds, suits]) => ({
+  isTold: wordAmong([told]),
+  avoided: oneOf(label, wordAmong([holds]), suits),
+}));
+
+export const isInTheBook = ({ isIn }: Avoided): boolean => RECIPE_BOOK.some(isIn);
+
+const FOOD_NAMES = new Set([
+  ...FOODS.flatMap(({ names }) => names).filter((name) => !name.includes(' ')),
+  ...RECIPE_BOOK.flatMap(({ ingredients }) => ingredients.map(({ labelHe }) => labelHe.split(' ')[0])),
+]);
+
+/** The foods, kinds and diets that a text names. */
+export const foodsNamedIn = (text: string): Avoided[] =>
+  foodWordsOf(text.replace(/בשר אדום/g, 'בקר')).flatMap((word) => {
+    const kind = KNOWN.find(({ isTold }) => isTold(word));
+    if (kind) return kind.avoided;
+    const name = formsOf(word).find((form) => FOOD_NAMES.has(form));
+    return name ? oneOf(name, (other) => speaksOf(other, name)) : [];
+  });
+
 /** "אלרגית לחלב ולביצים", "לא אוכל דגים", "בלי העוף": what follows isn't eaten. */
-const REFUSALS: [told: RegExp, glued: RegExp][] = [
-  [/(?<!לא |אין לי )(?:אלרגי(?:ת|ה|ים)?|רגיש(?:ה|ות)?)[\s:]+([^.!?\n]+)/, /^ו?ל?/],
-  [
-    /(?:(?:לא (?:אוכל|אוהב|סובל)(?:ת|ים)?|לא יכול(?:ה)? לאכול|אס(?:ור לי|רו? עליי?)(?: לאכול)?|שונאת?|בלי|ללא)\s+|לא נוגע(?:ת|ים)?\s+ב|נמאס(?: לי)? מה?)([^.!?\n]+)/,
-    /^ו?(?!הודו)ה?/,
-  ],
+const REFUSALS = [
+  /(?<!לא |אין לי )(?:אלרגי(?:ת|ה|ים)?|רגיש(?:ה|ות)?)[\s:]+([^.!?\n]+)/,
+  /(?:(?:לא (?:אוכל|אוהב|סובל)(?:ת|ים)?|לא יכול(?:ה)? לאכול|אס(?:ור לי|רו? עליי?)(?: לאכול)?|שונאת?|בלי|ללא)\s+|לא נוגע(?:ת|ים)?\s+ב|נמאס(?: לי)? מה?)([^.!?\n]+)/,
 ];
 
 /** "אלרגית לדגים אבל אוהבת עוף" */
 const TURN = /\s(?:אבל|אלא|רק|כי|עם|אחרי)\s/;
 
-/** What a single word rules out beyond the dishes that name it. */
-const KINDS: [RegExp, Avoided][] = [
-  [/^בשר/, { label: 'בשר', isIn: ({ kosherClass }) => kosherClass === 'meat' }],
-  [/^(חלב$|חלבי)/, BY_ANSWER.dairy_allergy],
-  [/^דג/, BY_ANSWER.fish_allergy],
-  [/^(אגוז|בוטנ|שקד|קשיו|פיסטוק)/, BY_ANSWER.nut_allergy],
-  [/^קטני/, BY_ANSWER.legumes],
+export const once = (foods: readonly Avoided[]): Avoided[] => [
+  ...new Map(foods.map((food) => [food.label, food])).values(),
 ];
-
-const DIETS: [RegExp, Avoided][] = [
-  [/טבעוני/, BY_ANSWER.vegan],
-  [/צמחוני/, BY_ANSWER.vegetarian],
-  [/צליאק|גלוטן/, BY_ANSWER.gluten_free],
-  [/לקטוז/, BY_ANSWER.lactose_free],
-];
-
-const avoidedWord = (word: string): Avoided | [] =>
-  KINDS.find(([kind]) => kind.test(word))?.[1] ?? (word.length > 2 ? anyOf(word) : []);
-
-const inTheBook = ({ isIn }: Avoided): boolean => RECIPE_BOOK.some(isIn);
 
 /** What somebody's own words rule out. */
 export function ruledOutBy(sentence: string): Avoided[] {
-  const diets = DIETS.flatMap(([told, avoided]) => (told.test(sentence) ? avoided : []));
-  const foods = REFUSALS.flatMap(([told, glued]) => {
-    const [list = ''] = sentence.match(told)?.[1]?.split(TURN) ?? [];
-    return list.split(/[\s,]+/).flatMap((word) => avoidedWord(word.replace(glued, '')));
+  const words = wordsOf(sentence.replace(/(?<![א-ת])לא (?:טבעונ|צמחונ)\S+/g, ''));
+  const diets = KNOWN.filter(({ isTold, avoided }) => isDiet(avoided) && words.some(isTold));
+  const foods = REFUSALS.flatMap((refusal) => {
+    const [list = ''] = sentence.match(refusal)?.[1]?.split(TURN) ?? [];
+    return foodsNamedIn(list);
   });
-  return [...diets, ...foods].filter(inTheBook);
+  return once([...diets.map(({ avoided }) => avoided), ...foods]);
 }
 
-/** What the trainee has told not to eat, in the interview, to the coach or since, as far as it takes a dish away. */
+/** How the interview's answers say it. The book has no dish that isn't kosher. */
+const BY_ANSWER: Record<TraineeExclusion | TraineeFoodKey, string> = {
+  vegetarian: 'צמחוני',
+  vegan: 'טבעוני',
+  gluten_free: 'גלוטן',
+  lactose_free: 'לקטוז',
+  kosher: '',
+  nut_allergy: 'אגוזים',
+  dairy_allergy: 'חלב',
+  egg_allergy: 'ביצים',
+  fish_allergy: 'דגים',
+  no_spicy: 'חריף',
+  no_mushrooms: 'פטריות',
+  no_cilantro: 'כוסברה',
+  no_olives: 'זיתים',
+  chicken: 'עוף',
+  beef: 'בקר',
+  turkey: 'הודו',
+  fish: 'דגים',
+  tuna: 'טונה',
+  eggs: 'ביצים',
+  cheese: 'גבינה',
+  yogurt: 'יוגורט',
+  rice: 'אורז',
+  potatoes: 'תפוחי אדמה',
+  pasta: 'פסטה',
+  bread: 'לחם',
+  oats: 'שיבולת שועל',
+  legumes: 'קטניות',
+  nuts: 'אגוזים',
+  vegetables: 'ירקות',
+  fruit: 'פירות',
+};
+
+/** "הבן שלי אלרגי לביצים": whoever asks for it to be remembered may eat them. */
+const OF_ANOTHER =
+  /^(?:\S+ )?ה?(?:בן|בת|בעל|אישה|אשת|אח|אחות|אמא|אבא|ילד|ילדה|חבר|חברה|סבתא|סבא)(?:י| שלי| הזוג)/;
+
+export const isOfAnother = (text: string): boolean => OF_ANOTHER.test(text);
+
+/** What the trainee has told not to eat: in the interview, to the coach or since. */
 export function avoidedBy({ answers: { n01 }, foodPreferences, chat }: Trainee): Avoided[] {
-  const told = [...(n01?.exclusions ?? []), ...(n01?.removedFoods ?? [])].map((key) => BY_ANSWER[key]);
+  const answers = [...(n01?.exclusions ?? []), ...(n01?.removedFoods ?? [])].map((key) => BY_ANSWER[key]);
   const dislikes = foodPreferences.filter(({ kind }) => kind !== 'like').map(({ labelHe }) => labelHe);
-  const inWords = [...(n01?.customExclusions ?? []), ...dislikes].map((word) => anyOf(word));
+  const named = [...answers, ...(n01?.customExclusions ?? []), ...dislikes].map((words) => `בלי ${words}`);
   const remembered = chat.memories
-    .filter(({ memoryId, status }) => status === 'active' && chat.heeded.includes(memoryId))
-    .flatMap(({ content }) => ruledOutBy(content));
-  const all = [...told, ...inWords, ...remembered].filter(inTheBook);
-  return all.filter(({ label }, place) => all.findIndex((one) => one.label === label) === place);
+    .filter(({ status, content }) => status === 'active' && !isOfAnother(content))
+    .map(({ content }) => content);
+  return once([...named, ...remembered].flatMap(ruledOutBy));
 }
+
+/** Whether something is eaten that is known by its name alone. */
+export const isEatenBy = (avoided: readonly Avoided[], nameHe: string): boolean =>
+  !avoided.some(({ isIn }) => isIn({ nameHe, ingredients: [] }));

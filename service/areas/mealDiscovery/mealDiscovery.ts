@@ -3,7 +3,7 @@ import { clock } from '../../clock';
 import { todayOf } from '../../days';
 import { signedIn } from '../../procedures';
 import { loggedMealOf, logMeal } from '../nutrition/ledger';
-import { avoidedBy } from './avoided';
+import { avoidedBy, isEatenBy, isInTheBook } from './avoided';
 import { dinnerTimes, learnDinnerTime } from './dinnerTime';
 import { recipeOf } from './recipeBook';
 import { pictured } from './recipePictures';
@@ -16,7 +16,9 @@ const SUGGESTIONS = 3;
 const recommendations = procedures.recommendations.handler(({ input, context: { trainee, origin } }) => ({
   context: { localDate: todayOf(trainee), occasion: occasionOf(trainee), remaining: remainingOf(trainee) },
   budget: { kcal: null, proteinG: null, reasonCodes: [] },
-  appliedPreferences: avoidedBy(trainee).map(({ label }) => label),
+  appliedPreferences: avoidedBy(trainee)
+    .filter(isInTheBook)
+    .map(({ label }) => label),
   recipes: recommendedFor(trainee, input).map(pictured(origin)),
 }));
 
@@ -31,10 +33,15 @@ const fromPantry = procedures.fromPantry.handler(({ input, context: { trainee, o
   return { recipes: dishesFrom(trainee, input).slice(0, SUGGESTIONS).map(pictured(origin)) };
 });
 
-const recipe = procedures.recipe.handler(({ input, context: { origin }, errors }) => {
+const recipe = procedures.recipe.handler(({ input, context: { trainee, origin }, errors }) => {
   const known = recipeOf(input.recipeId, input.recipeVersionId);
   if (!known) throw errors.RECIPE_NOT_FOUND();
-  return pictured(origin)(known);
+  const avoided = avoidedBy(trainee);
+  const ingredients = known.ingredients.map((one) => ({
+    ...one,
+    substitutions: one.substitutions?.filter((other) => isEatenBy(avoided, other)) ?? null,
+  }));
+  return pictured(origin)({ ...known, ingredients });
 });
 
 const consume = procedures.consume.handler(({ input, context: { trainee } }) => {

@@ -11,7 +11,7 @@ export type BookRecipe = Recipe &
     isLoggable: boolean;
   };
 
-const item = (
+export const item = (
   labelHe: string,
   quantity: number,
   unit: Unit,

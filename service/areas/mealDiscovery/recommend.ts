@@ -10,7 +10,6 @@ import type { Trainee } from '../../trainee';
 import { mealsOfDay, totalsOfDay } from '../nutrition/ledger';
 import { targetsOf } from '../nutrition/targets';
 import { avoidedBy } from './avoided';
-import { mentions } from './foodWords';
 import { type BookRecipe, RECIPE_BOOK } from './recipeBook';
 
 const HIGH_PROTEIN_G = 25;
@@ -41,6 +40,12 @@ export function remainingOf(trainee: Trainee) {
     fiberG: null,
   };
 }
+
+/** Whether a dish is called so, or something that goes into it: "ביצה" finds what is made of "ביצים". */
+const mentions = ({ nameHe, ingredients }: BookRecipe, word: string): boolean =>
+  [nameHe, ...ingredients.map(({ labelHe }) => labelHe)].some(
+    (text) => text.includes(word) || speaksOf(text, word),
+  );
 
 function matches(recipe: BookRecipe, choice: RecipeFilterChoice): boolean {
   const { mealType, query, dietTags = [], kosherClass, excludeAllergens = [], maxMinutes } = choice;

@@ -1,6 +1,6 @@
 import { likenessOf, stemsOf, wordAmong, wordsOf } from '../../hebrewWords';
-import { numberOf, shareOfUsual, sizeOf, type Unit, unitOf } from './amountWords';
-import { FOODS, type Food } from './foods';
+import { numberOf, shareOfUsual, sizeOf, tellsAmount, type Unit, unitOf } from './amountWords';
+import { FOODS, type Food, namesFood } from './foods';
 import { BREADS, WHOLES, WITH_BREAD } from './foodTable';
 
 const WITHOUT = /^ו?(בלי|ללא|מלבד|למעט|חוץ)$/;
@@ -39,7 +39,16 @@ const KINDS = [
   'טעים ביתי קר חם טרי חי מלא לבן שחור דל שומן רזה רגיל בינוני קל קלה מתוק מלוח קשה קשות רכה מהיר',
 ];
 const namesNoFood = wordAmong([...NO_FOOD, ...KINDS]);
-export const tellsKind = wordAmong(KINDS);
+const tellsKind = wordAmong(KINDS);
+const namesTime = wordAmong([
+  'היה היו זה עם של על עד בערך בלי גם רק עוד את היום אתמול שלשום עכשיו הרגע בוקר צהריים ערב לילה ארוחת אחרי לפני אימון',
+]);
+
+/** "2 ביצים וסלט": nothing but food, and when it was. */
+export const tellsOnlyFood = (text: string): boolean =>
+  wordsOf(text).every(
+    (word) => !/[א-ת]/.test(word) || [namesFood, tellsAmount, tellsKind, namesTime].some((is) => is(word)),
+  );
 
 /** What foods are called, by the stem of the first word. */
 const NAMES = Map.groupBy(
@@ -81,6 +90,8 @@ export type Amount = {
   size?: number;
   /** "פיצה שלמה" */
   isWhole?: true;
+  /** "3 כוסות של 200 מ״ל" */
+  isOfEach?: true;
 };
 
 export type Named = {
@@ -177,16 +188,17 @@ export function clausesOf(sentence: string): Clause[] {
     // "שמנת" is no "מנת".
     const unit = isPhrase || found?.said === word || IN_VESSEL.test(word) ? undefined : unitOf(word);
     const size = sizeOf(word);
+    const isOfEach = words[at - 1] === 'של' && { isOfEach: true as const };
     if (number) {
       const isLeft = number < 1 && LEFT.test(words[at - 1] ?? '');
-      clause.parts.push({ amount: { number: isLeft ? 1 - number : number } });
+      clause.parts.push({ amount: { number: isLeft ? 1 - number : number, ...isOfEach } });
       if (isFrom(words, at)) next.isPart = true;
     } else if (last && WHOLE.test(word)) {
       clause.parts.push({ amount: { isWhole: true } });
     } else if (word === 'כל' && WHOLES[foodAt(words, at + 1)?.said ?? '']) {
       clause.parts.push({ amount: { isWhole: true } });
     } else if (unit) {
-      clause.parts.push({ amount: { unit } });
+      clause.parts.push({ amount: { unit, ...isOfEach } });
     } else if (found && !(behind && tellsKind(word))) {
       const isBread = word.startsWith('ב') && BREADS.includes(found.food.label);
       if (behind && (isBread ? WITH_BREAD.includes(behind.food.label) : behind.food.isDish)) {

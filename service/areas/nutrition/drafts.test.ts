@@ -30,3 +30,13 @@ test.each<[string, string, (draft: Draft) => void]>([
   change(draft);
   expect(loggedMealOf(trainee, commitDraft(trainee, draft))?.meal.name).toBe(name);
 });
+
+test.each<[string, number | undefined, (draft: Draft) => void]>([
+  ['two thirds', undefined, (draft) => applyAnswers(draft, [{ questionId: 'share', option: 'שני שליש' }])],
+  ['twice as much', 10, (draft) => applySentence(draft, 'אכלתי כפול')],
+  ['so many grams', 2, (draft) => applyCorrections(draft, [{ itemId: 'tomatoes', grams: 24 }])],
+])('of five tomatoes %s are counted as what they are', (_, count, change) => {
+  const draft = draftOfPhotos(traineeWith('joined'), { images: [], note: 'שאלות' });
+  change(draft);
+  expect(draft.items.find(({ id }) => id === 'tomatoes')?.count).toBe(count);
+});

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { wholePieces } from '@/contracts/nutrition/nutrientScaling';
 import type { MealCorrection, MealPhotoAnswer, MealReading } from '@/contracts/nutrition/photoReading';
 import type { ReadingItem } from '@/contracts/nutrition/readingItems';
 import { clock } from '../../clock';
@@ -68,6 +69,7 @@ export function readingOf(trainee: Trainee, draft: Draft, origin: string): MealR
 
 /** The item as another amount, or as another food. */
 function restate(item: ReadingItem, { food, grams, count }: Partial<Portion>): ReadingItem {
+  const times = grams && item.grams ? grams / item.grams : 1;
   const known =
     food ??
     FOODS.find(({ label }) => label === item.label) ??
@@ -77,7 +79,7 @@ function restate(item: ReadingItem, { food, grams, count }: Partial<Portion>): R
       label: food?.label ?? item.label,
       food: known,
       grams: grams ?? item.grams,
-      count: count ?? undefined,
+      count: count ?? (food ? undefined : wholePieces((item.count ?? 0) * times)),
       ...(!food && !item.matched && item.per100g && { isGuess: true }),
     },
     item.id,

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { MealItem } from '@/contracts/nutrition/ledger';
+import type { Meal, MealItem } from '@/contracts/nutrition/ledger';
 import type { LoggedMealCorrection } from '@/contracts/nutrition/meals';
 import { todayOf } from '../../days';
 import { signedIn } from '../../procedures';
@@ -29,6 +29,12 @@ const itemOf = (portion: Portion): MealItem => mealItemOf(readingItemOf(portion,
 
 const withTotals = (items: MealItem[]) => ({ items, totals: sumTotals(items) });
 
+/** A name that tells of the foods follows them; any other may be the trainee's own. */
+function nameWith({ name, items }: Meal, changed: MealItem[]): string {
+  const foods = namedFoods(items);
+  return (name === nameOf(foods) && nameAfter(foods, namedFoods(changed))) || name;
+}
+
 const daily = procedures.daily.handler(({ input, context: { trainee, origin } }) => {
   settleJobs(trainee);
   return ledgerOf(trainee, input.localDate ?? todayOf(trainee), origin);
@@ -50,7 +56,7 @@ const updateMeal = procedures.updateMeal.handler(({ input, context: { trainee } 
     const edit = edits.find(({ itemId }) => itemId === item.id);
     if (edit?.removed) return [];
     const grams = edit?.grams ?? (edit?.count && item.grams && (item.grams / (item.count ?? 1)) * edit.count);
-    return grams ? { ...scaledItem(item, grams), count: edit?.count ?? item.count } : item;
+    return grams ? { ...scaledItem(item, grams), ...(edit?.count && { count: edit.count }) } : item;
   });
   const items = [
     ...kept,
@@ -66,11 +72,8 @@ const updateMeal = procedures.updateMeal.handler(({ input, context: { trainee } 
   // A share of what was served, of which less may have been left by now.
   const share = portionEaten ? portionEaten / (meal.aftermath?.portionEaten ?? 1) : 1;
   const eaten = share === 1 ? items : items.map((item) => shareOfItem(item, share));
-  // One that tells of its foods follows them; any other may be the trainee's own.
-  const foods = namedFoods(meal.items);
-  const otherName = name ?? (meal.name === nameOf(foods) ? nameAfter(foods, namedFoods(items)) : null);
   const replaced = replaceMeal(trainee, mealId, {
-    ...(otherName && { name: otherName }),
+    name: name ?? nameWith(meal, eaten),
     ...(meal.items.length > 0 ? withTotals(eaten) : { totals: shareOf(meal.totals, share) }),
     ...(portionEaten && { aftermath: { ...NO_AFTERMATH, ...meal.aftermath, portionEaten } }),
   });
@@ -108,14 +111,16 @@ function correct(
       ),
       photo: place?.photo,
     }),
-    // Half of three eggs isn't counted any more.
-    scale: (item, share) => ({ ...shareOfItem(item, share), count: undefined }),
+    scale: shareOfItem,
   });
   if (items === parts) return { status: 'unread', mealId };
   if (items.length === 0) return { status: 'nothing_to_log', mealId };
   const isSameFood = told.removed.length + told.put.length === 0;
-  const name = logged.isNamed || isSameFood ? meal.name : nameOf(namedFoods(items));
-  const replaced = replaceMeal(trainee, mealId, { ...withTotals(items), name });
+  const name = isSameFood ? nameWith(meal, items) : nameOf(namedFoods(items));
+  const replaced = replaceMeal(trainee, mealId, {
+    ...withTotals(items),
+    name: logged.isNamed ? meal.name : name,
+  });
   return { status: 'updated', mealId: replaced?.id ?? null };
 }
 

@@ -32,7 +32,7 @@ const TUB_GRAMS = 250;
 const BOTTLE_ML = 500;
 /** A bare number above it is grams. */
 const MOST_PIECES = 20;
-/** So many of what isn't counted are a portion of it: "עשרה תותים". */
+/** So many of what isn't counted, nor drunk, are a portion of it: "עשרה תותים". */
 const MOST_PORTIONS = 3;
 
 /** How much one of them is. Nobody fills a cup with what is eaten by the spoon. */
@@ -71,7 +71,7 @@ function portionOf(named: Named, amount: Amount | undefined): Portion {
   const isBareWeight = !unit && times > MOST_PIECES && !(piece && isPlural);
   const isWeight = typeof unit === 'number' || isBareWeight;
   const isByPiece = !unit || unit === 'piece' || unit === 'slice';
-  const isServed = !piece && isByPiece && times > MOST_PORTIONS;
+  const isServed = !piece && food.kind !== 'drink' && isByPiece && times > MOST_PORTIONS;
   const whole = !unit && (times < 1 || amount.isWhole) && WHOLES[said];
   const grams = isWeight
     ? times * (Number(unit) || 1)
@@ -92,9 +92,19 @@ const USUAL_PARTS = 2;
 type Part = Clause['parts'][number];
 const isFood = (part: Part): part is Extract<Part, { named: Named }> => 'named' in part;
 
+/** "3 כוסות של 200 מ״ל", "בקבוק של 500", "בקבוק של 1.5" */
+function timesEach(several: readonly Amount[], each: readonly Amount[]): Amount {
+  const { number: count = 1, unit: vessel }: Amount = Object.assign({}, ...several);
+  const { number = 1, rest = 0, unit }: Amount = Object.assign({}, ...each);
+  const usual = number > MOST_PIECES ? 1 : vessel === 'bottle' ? 1000 : undefined;
+  return { number: count * (number + rest), unit: unit ?? usual };
+}
+
 /** What was told last counts, but what was weighed holds: "200 גרם עוף, 2 חתיכות". */
 function amountIn(parts: readonly Part[]): Amount | undefined {
   const amounts = parts.flatMap((part) => ('amount' in part ? part.amount : []));
+  const each = amounts.findIndex(({ isOfEach }) => isOfEach);
+  if (each > 0) return timesEach(amounts.slice(0, each), amounts.slice(each));
   const at = amounts.findIndex(({ unit }) => isMeasure(unit));
   // "ליטר וחצי"
   const rest = amounts[at + 1]?.rest;

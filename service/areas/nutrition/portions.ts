@@ -1,6 +1,7 @@
 import type { Meal, MealItem, NullableMacroTotals } from '@/contracts/nutrition/ledger';
-import { macrosAtGrams, nutrientAtGrams } from '@/contracts/nutrition/nutrientScaling';
+import { macrosAtGrams, nutrientAtGrams, wholePieces } from '@/contracts/nutrition/nutrientScaling';
 import type { ReadingItem } from '@/contracts/nutrition/readingItems';
+import { FOODS } from './foods';
 import { mentionsIn, type Portion } from './mentions';
 
 /** The foods of a sentence that we know, each with its amount. */
@@ -72,10 +73,23 @@ export function sumTotals(parts: readonly { totals: NullableMacroTotals }[]): Re
   };
 }
 
+/** Of a food that was counted once, also when only a part of a piece is left. */
+function pieceGrams({ name, grams, count, labelPlural }: MealItem): number | undefined {
+  if (count && grams) return grams / count;
+  return labelPlural ? FOODS.find(({ label }) => label === name)?.piece?.grams : undefined;
+}
+
 /** The item at another amount of the same food. */
 export function scaledItem(item: MealItem, grams: number): MealItem {
   if (!item.grams) return { ...item, grams, amountFrom: 'stated' };
-  return { ...item, grams, totals: shareOf(item.totals, grams / item.grams), amountFrom: 'stated' };
+  const ofOne = pieceGrams(item);
+  return {
+    ...item,
+    grams,
+    count: ofOne && wholePieces(grams / ofOne),
+    totals: shareOf(item.totals, grams / item.grams),
+    amountFrom: 'stated',
+  };
 }
 
 export function shareOf(totals: NullableMacroTotals, share: number): NullableMacroTotals {

@@ -82,6 +82,30 @@ test('a meal called by its foods follows them when one is taken out or counted a
   expect(plateOf(trainee)).toMatchObject({ name: 'בוקר קליל', items: [{ name: 'ביצה' }] });
 });
 
+test('what is left of counted food is counted too, and one piece of it is a whole one', async () => {
+  const { api, trainee } = signedInWith('joined');
+  const requestId = '6d1f7d0e-7f0c-4c43-8a53-0f0f2f0f9c20';
+  await api.nutrition.enqueueMeal({ kind: 'text', requestId, sentence: 'שתי ביצים' });
+  await waitFor(async () => expect((await api.nutrition.daily({})).meals).toHaveLength(1));
+  const shown = () => {
+    const { name, items, totals } = plateOf(trainee);
+    return [name, items[0]?.count, items[0]?.grams, Math.round(totals.kcal ?? 0)];
+  };
+  const whole = shown();
+  const [, , , kcal = 0] = whole;
+  const half = ['ביצה', 1, 60, Number(kcal) / 2];
+  const eat = (portionEaten: 0.25 | 0.5 | 1) =>
+    api.nutrition.updateMeal({ mealId: plateOf(trainee).id, items: [], portionEaten });
+  await eat(0.5);
+  expect(shown()).toEqual(half);
+  await eat(0.25);
+  expect(shown()).toEqual(['ביצה', undefined, 30, Math.round(Number(kcal) / 4)]);
+  await eat(1);
+  expect(shown()).toEqual(whole);
+  await api.nutrition.correctMeal({ mealId: plateOf(trainee).id, requestId, sentence: 'אכלתי חצי' });
+  expect(shown()).toEqual(half);
+});
+
 test('no words, however mixed, break a day', async () => {
   const { api, trainee } = signedInWith('joined', 'mealsToday');
   const random = seeded(7);

@@ -1,3 +1,4 @@
+import { wholePieces } from '@/contracts/nutrition/nutrientScaling';
 import { likenessOf, wordsOf } from '../../hebrewWords';
 import { mentionsIn, type Portion, shareIn } from './mentions';
 
@@ -44,6 +45,9 @@ const EQUATION = /\s(?:הוא|היא|היה|הייתה|זה)\s(?!עם\s|גם\s)/
 const INSTEAD = 'במקום';
 const ALL = /^\s*(?:בעצם |סתם )?(?:(?:זה |זו )?(?:היה|הייתה|היו)|אכלתי|שתיתי)\s(?!שם\s|עם\s)/;
 
+/** By itself it is no food, though "כפול" sounds like "פול". */
+const TWICE = /^\s*ו?(?:(?:אכלתי|שתיתי|לקחתי|היה|הייתה|היו)\s+)?(?:כפול|פעמיים)\s*$/;
+
 /** What a statement names beside its command. */
 const namedIn = (statement: string) =>
   mentionsIn([LESS, MORE, SWAP].reduce((rest, command) => rest.replace(command, ' '), statement));
@@ -70,7 +74,7 @@ export function toldIn(sentence: string): Told {
   const told: Told = { removed: [], put: [], share: 1, isAll };
   let denied: Portion | undefined;
   for (const statement of sentence.replace(BEFORE_AMOUNT, '').split(NEXT_STATEMENT)) {
-    const mentions = namedIn(statement);
+    const mentions = TWICE.test(statement) ? [] : namedIn(statement);
     const [first, ...others] = mentions.flatMap(({ portion, isWithout }) => (isWithout ? [] : portion));
     const all = first ? [first, ...others] : [];
     told.removed.push(...mentions.flatMap(({ portion, isWithout }) => (isWithout ? portion : [])));
@@ -178,7 +182,7 @@ function changed(place: Eaten, { share, size = 1, ...portion }: Portion, change:
     return {
       ...portion,
       grams: Math.round(grams),
-      count: Number.isInteger(count) && count > 0 ? count : undefined,
+      count: wholePieces(count),
       stated,
     };
   };

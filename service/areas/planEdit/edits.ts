@@ -29,12 +29,25 @@ export class InvalidTarget extends Error {
 }
 
 /** The session that an edit changes. */
-type Site = { trainee: Trainee; plan: Plan; lines: readonly Exercise[]; session: SessionBlocks };
+type Site = {
+  trainee: Trainee;
+  plan: Plan;
+  lines: readonly Exercise[];
+  /** Those of the session that the edit doesn't reach. */
+  others: readonly Exercise[];
+  session: SessionBlocks;
+};
 type Edit<Kind extends PlanEdit['kind']> = Extract<PlanEdit, { kind: Kind }>;
 
 /** A session's lines after the edit. */
-export function edited(trainee: Trainee, plan: Plan, lines: readonly Exercise[], edit: PlanEdit): Exercise[] {
-  const site = { trainee, plan, lines, session: blocksOf(lines) };
+export function edited(
+  trainee: Trainee,
+  plan: Plan,
+  lines: readonly Exercise[],
+  edit: PlanEdit,
+  others: readonly Exercise[] = [],
+): Exercise[] {
+  const site = { trainee, plan, lines, others, session: blocksOf(lines) };
   switch (edit.kind) {
     case 'swap_exercise':
       return swapped(site, edit);
@@ -73,10 +86,10 @@ const arranged = ({ session }: Site, blocks: Block[]) =>
   linesOf({ ...session, blocks: withoutBrokenPairs(session.blocks, blocks) });
 
 /** The exercise that comes into the session. */
-function newcomer({ trainee, lines }: Site, exerciseKey: string): CatalogueExercise {
+function newcomer({ trainee, lines, others }: Site, exerciseKey: string): CatalogueExercise {
   const exercise = exerciseOfKey(exerciseKey);
   if (!exercise || harms(exercise, trainee)) throw new InvalidTarget('movement', 'not_available');
-  const isThere = lines.some(
+  const isThere = [...lines, ...others].some(
     ({ prescribed }) => prescribed?.setKind === 'working' && prescribed.exerciseKey === exerciseKey,
   );
   if (isThere) throw new InvalidTarget('movement', 'movement_already_in_session');

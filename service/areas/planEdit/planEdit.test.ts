@@ -1,6 +1,7 @@
 import type { TraineeApiClient } from '@/contracts/client';
 import type { PlanEdit } from '@/contracts/training/planEdit';
 import { signedInWith } from '../../clientForTests';
+import { clock } from '../../clock';
 
 async function sessionOf(api: TraineeApiClient) {
   const { program } = await api.training.current({});
@@ -52,6 +53,26 @@ test('the programme itself changes, and stays explained', async () => {
   expect(program?.sessions[0]?.exercises.map(({ metadata }) => metadata?.nameEn)).toContain('Face Pull');
   expect(rationale?.sessions[0]?.exercises).toHaveLength(program?.sessions[0]?.exercises.length ?? 0);
   expect(first).toBeGreaterThan(0);
+});
+
+test('a session that was shortened for today stays so when the programme itself changes', async () => {
+  const { api } = signedInWith('joined');
+  const whole = await sessionOf(api);
+  await api.training.prepareShortSession({ planSessionIndex: 0, minutes: 25 });
+  const short = await sessionOf(api);
+  const left = whole.keys.slice(short.keys.length);
+  expect(left.length).toBeGreaterThan(0);
+
+  const target = { sessionIndex: 0 };
+  const order = [...short.working].reverse();
+  await save(api, { kind: 'reorder_exercises', ...target, order });
+  await save(api, { kind: 'add_exercise', ...target, exerciseKey: 'Face Pull' });
+  const again = save(api, { kind: 'add_exercise', ...target, exerciseKey: left[0] ?? '' });
+  await expect(again).rejects.toMatchObject({ data: { reason: 'movement_already_in_session' } });
+  const todays = [...short.keys.toReversed(), 'Face Pull'];
+  expect((await sessionOf(api)).keys).toEqual(todays);
+  clock.set(new Date(clock.now().getTime() + 86_400_000));
+  expect((await sessionOf(api)).keys).toEqual([...todays, ...left]);
 });
 
 test('a workout that was cut short can be taken up again after its programme was edited', async () => {

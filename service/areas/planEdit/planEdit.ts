@@ -5,6 +5,7 @@ import { canPair, pairingOf } from '../../coaching/supersets';
 import { signedIn } from '../../procedures';
 import { substitutesFor } from '../exercises/circumstances';
 import { checkPlan, exerciseOfLine } from '../training/planChecks';
+import { parted, preparedAfter, preparedToday } from '../training/preparedSession';
 import { revisePlan } from '../training/programs';
 import { liveWorkout } from '../workoutSession/workouts';
 import { edited, InvalidTarget } from './edits';
@@ -68,12 +69,17 @@ const save = procedures.save.handler(({ input: { edit, scope }, context: { train
   const session = plan.program.sessions[edit.sessionIndex];
   if (!session) throw invalid(new InvalidTarget('session', 'not_found'));
 
-  let exercises: Exercise[];
+  // The trainee sees today's form of the session, and keeps it: what that leaves out stays behind the others.
+  const { prepared } = trainee.training;
+  const form = preparedToday(trainee, edit.sessionIndex);
+  const [shown, leftOut] = form ? parted(session.exercises, form) : [session.exercises, []];
+  let todays: Exercise[];
   try {
-    exercises = edited(trainee, plan, session.exercises, edit);
+    todays = edited(trainee, plan, shown, edit, leftOut);
   } catch (error) {
     throw error instanceof InvalidTarget ? invalid(error) : error;
   }
+  const exercises = [...todays, ...leftOut];
   const sessions = plan.program.sessions.map((one) =>
     one === session ? { ...one, exercises, estimatedMinutes: Math.round(minutesOf(exercises)) } : one,
   );
@@ -86,6 +92,7 @@ const save = procedures.save.handler(({ input: { edit, scope }, context: { train
 
   const source = 'user_edited' as const;
   const planId = revisePlan(trainee, plan, { sessions, source, advisories: after.remarks });
+  trainee.training.prepared = form ? preparedAfter(form, shown, todays) : prepared;
   return { status: 'saved' as const, planId, advisories };
 });
 

@@ -5,19 +5,32 @@ import { calendarTodayOf } from '../../days';
 import type { Trainee } from '../../trainee';
 import type { Plan } from './records';
 
+type Session = WorkoutProgram['sessions'][number];
+
+export const renumbered = (line: Exercise, change: Partial<PrescribedExercise>): Exercise => {
+  if (!line.prescribed) return line;
+  const prescribed = { ...line.prescribed, ...change };
+  return { ...line, prescribed, prescriptionText: prescriptionText(prescribed) };
+};
+
+/** A session made of these lines, with the time that they take. */
+export const withLines = (session: Session, exercises: Exercise[]): Session => ({
+  ...session,
+  exercises,
+  estimatedMinutes: Math.max(1, Math.round(minutesOf(exercises))),
+});
+
 /** The programme's sessions with the numbers of some lines changed, and what follows from them. */
 export const withNumbers = (
   { sessions }: WorkoutProgram,
   change: (numbers: PrescribedExercise) => Partial<PrescribedExercise>,
 ): Pick<WorkoutProgram, 'sessions'> => ({
-  sessions: sessions.map((session) => {
-    const exercises = session.exercises.map((line): Exercise => {
-      if (!line.prescribed) return line;
-      const prescribed = { ...line.prescribed, ...change(line.prescribed) };
-      return { ...line, prescribed, prescriptionText: prescriptionText(prescribed) };
-    });
-    return { ...session, exercises, estimatedMinutes: Math.max(1, Math.round(minutesOf(exercises))) };
-  }),
+  sessions: sessions.map((session) =>
+    withLines(
+      session,
+      session.exercises.map((line) => (line.prescribed ? renumbered(line, change(line.prescribed)) : line)),
+    ),
+  ),
 });
 
 /** The programme's sessions as they are trained now: a lighter week has fewer sets, and leaves the programme as it is. */

@@ -171,7 +171,7 @@ export function revisePlan(trainee: Trainee, plan: Plan, changes: Partial<Workou
     if (session.workoutPlanId === plan.program.id) session.workoutPlanId = id;
   }
   plan.program = withNewLoads(trainee, { ...plan.program, ...changes, id });
-  trainee.training.prepared = null;
+  if (changes.sessions) trainee.training.prepared = null;
   return id;
 }
 

@@ -38,6 +38,8 @@ export type PreparedSession = {
   sessionIndex: number;
   /** A start on any other day runs the whole session. */
   onlyOn: string;
+  /** The workout that has begun as this, and is shown so until it ends. */
+  workoutId?: string;
   /** The slots that stay. A lighter one proposes less than the trainee did last time. */
   slots: { slotIndex: number; targetSets: number; rowDefaults?: SessionRowDefault[] }[];
 };

@@ -94,34 +94,44 @@ test('training goes by the calendar: after midnight yesterday is over', async ()
 test.each([
   ['shorter', 'prepareShortSession', { planSessionIndex: 1, minutes: 25 }],
   ['lighter', 'prepareLightSession', { planSessionIndex: 1 }],
-] as const)('a %s session runs once, at the next start', async (_, prepare, input) => {
-  const { api } = signedInWith('trained');
-  const { program } = await api.training.current({});
-  const planned =
-    program?.sessions[1]?.exercises.filter((one) => one.prescribed?.setKind === 'working') ?? [];
-  const exercises = planned.map(({ name, prescribed }, place) => ({
-    slotIndex: place + 1,
-    name,
-    targetSets: prescribed?.sets,
-  }));
-  const outcome = await api.training[prepare](input as never);
-  expect(outcome).toMatchObject({ status: 'armed' });
+] as const)(
+  'a %s session is shown as it will run, and runs once, at the next start',
+  async (_, prepare, input) => {
+    const { api } = signedInWith('trained');
+    const { program } = await api.training.current({});
+    const planned =
+      program?.sessions[1]?.exercises.filter((one) => one.prescribed?.setKind === 'working') ?? [];
+    const exercises = planned.map(({ name, prescribed }, place) => ({
+      slotIndex: place + 1,
+      name,
+      targetSets: prescribed?.sets,
+    }));
+    const outcome = await api.training[prepare](input as never);
+    expect(outcome).toMatchObject({ status: 'armed' });
+    const shown = (await api.training.current({})).program?.sessions[1];
+    expect(shown?.estimatedMinutes).toBe(outcome.status === 'armed' && outcome.minutes);
+    const setsShown = shown?.exercises.reduce(
+      (sum, { prescribed }) => sum + (prescribed?.setKind === 'working' ? prescribed.sets : 0),
+      0,
+    );
 
-  const start = { workoutPlanId: program?.id, planSessionIndex: 1, exercises };
-  const setsOf = async (commandKey: string) => {
-    const { session } = await api.workoutSession.start({ ...start, commandKey });
-    expect(await api.training[prepare](input as never)).toMatchObject({ reason: 'session_live' });
-    await api.workoutSession.discard({ sessionId: session.id });
-    return session.exercises.reduce((sum, { targetSets }) => sum + (targetSets ?? 0), 0);
-  };
-  const prepared = await setsOf('prepared-start');
-  const usual = await setsOf('usual-start');
-  expect(prepared).toBeLessThan(usual);
-  // `setsOf` has prepared nothing: a workout was running. What is prepared now is never begun.
-  await api.training[prepare](input as never);
-  daysLater(7);
-  expect(await setsOf('next-week')).toBe(usual);
-});
+    const start = { workoutPlanId: program?.id, planSessionIndex: 1, exercises };
+    const setsOf = async (commandKey: string) => {
+      const { session } = await api.workoutSession.start({ ...start, commandKey });
+      expect(await api.training[prepare](input as never)).toMatchObject({ reason: 'session_live' });
+      await api.workoutSession.discard({ sessionId: session.id });
+      return session.exercises.reduce((sum, { targetSets }) => sum + (targetSets ?? 0), 0);
+    };
+    const prepared = await setsOf('prepared-start');
+    const usual = await setsOf('usual-start');
+    expect(prepared).toBeLessThan(usual);
+    expect(setsShown).toBe(prepared);
+    // `setsOf` has prepared nothing: a workout was running. What is prepared now is never begun.
+    await api.training[prepare](input as never);
+    daysLater(7);
+    expect(await setsOf('next-week')).toBe(usual);
+  },
+);
 
 test('cardio takes the place of the planned session', async () => {
   const { api } = signedInWith('trained');

@@ -19,6 +19,7 @@ import { exerciseOfId } from '../exercises/exerciseRecords';
 import type { Workout } from '../workoutSession/records';
 import { endLeftOpen, finishedWorkouts, liveWorkout, workingSets } from '../workoutSession/workouts';
 import { sessionsNow } from './lighterWeeks';
+import { asPrepared, preparedToday } from './preparedSession';
 import type { Plan, WeekChanges } from './records';
 
 const WEEKS_PUBLISHED = 12;
@@ -84,10 +85,14 @@ export function programInWeek(trainee: Trainee, plan: Plan, localDate: string): 
     ...program,
     // Who doesn't refresh the programme goes through it once more.
     currentWeek: 1 + (weeksBefore % (program.totalWeeks ?? Infinity)),
-    sessions: sessionsNow(trainee, plan).map((session, index) => ({
-      ...session,
-      completion: completionOf(trainee, plan, index, weekStart),
-    })),
+    sessions: sessionsNow(trainee, plan).map((session, index) => {
+      const isThisWeek = weekStart === weekStartOf(calendarTodayOf(trainee));
+      const prepared = isThisWeek && preparedToday(trainee, index);
+      return {
+        ...(prepared ? asPrepared(session, prepared) : session),
+        completion: completionOf(trainee, plan, index, weekStart),
+      };
+    }),
   };
 }
 

@@ -1,5 +1,6 @@
-import type { Exercise } from '@/contracts/exercises/prescription';
+import type { PrescribedExercise } from '@/contracts/exercises/prescription';
 import type { ShortSessionOutcome } from '@/contracts/training/offers';
+import type { WorkoutProgram } from '@/contracts/training/records';
 import type { SessionRowDefault } from '@/contracts/workoutSession/records';
 import { minutesOf } from '../../coaching/prescription';
 import { calendarTodayOf } from '../../days';
@@ -7,13 +8,14 @@ import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { liveWorkout } from '../workoutSession/workouts';
 import { sessionsNow } from './lighterWeeks';
+import { asPrepared, isWorking } from './preparedSession';
 import type { PreparedSession } from './records';
 
 // The shorter and the lighter form of a planned session. Its next start runs the one that was prepared last.
 
 const { training: procedures } = signedIn;
 
-type Line = Exercise & { prescribed: NonNullable<Exercise['prescribed']> };
+type Session = WorkoutProgram['sessions'][number];
 type Unavailable = Extract<ShortSessionOutcome, { status: 'unavailable' }>;
 
 const unavailable = (reason: Unavailable['reason'], minimumMinutes: number | null = null): Unavailable => ({
@@ -22,17 +24,16 @@ const unavailable = (reason: Unavailable['reason'], minimumMinutes: number | nul
   minimumMinutes,
 });
 
-/** What a session is made of, or why nothing can be prepared. */
-function linesOf(trainee: Trainee, sessionIndex: number): Line[] | Unavailable {
+/** The whole session, or why nothing can be prepared. */
+function wholeSession(trainee: Trainee, sessionIndex: number): Session | Unavailable {
   const { plan } = trainee.training;
   if (!plan) return unavailable('no_active_plan');
   if (liveWorkout(trainee)) return unavailable('session_live');
-  const session = sessionsNow(trainee, plan)[sessionIndex];
-  if (!session) return unavailable('no_schedule');
-  return session.exercises.filter((line): line is Line => line.prescribed !== null);
+  return sessionsNow(trainee, plan)[sessionIndex] ?? unavailable('no_schedule');
 }
 
-const isWorking = ({ prescribed }: Line) => prescribed.setKind === 'working';
+const numbersOf = ({ exercises }: Session): PrescribedExercise[] =>
+  exercises.filter(isWorking).flatMap(({ prescribed }) => prescribed ?? []);
 
 /** Another form of a session, before anybody has agreed to it. */
 type Variant = { status: 'possible'; prepared: Omit<PreparedSession, 'onlyOn'>; minutes: number };
@@ -48,44 +49,34 @@ const FEWEST_EXERCISES = 2;
 const SHORT_SETS = 2;
 
 export function shortVariant(trainee: Trainee, sessionIndex: number, minutes: number): Variant | Unavailable {
-  const lines = linesOf(trainee, sessionIndex);
-  if (!Array.isArray(lines)) return lines;
-  const warmup = lines.filter(({ prescribed }) => prescribed.setKind === 'warmup');
-  const working = lines.filter(isWorking).map((line) => ({
-    ...line,
-    prescribed: { ...line.prescribed, sets: Math.min(SHORT_SETS, line.prescribed.sets) },
+  const session = wholeSession(trainee, sessionIndex);
+  if ('status' in session) return session;
+  const slots = numbersOf(session).map(({ sets }, place) => ({
+    slotIndex: place + 1,
+    targetSets: Math.min(SHORT_SETS, sets),
   }));
-  let count = working.length;
-  const taken = () => [...warmup, ...working.slice(0, count)];
-  while (count > FEWEST_EXERCISES && minutesOf(taken()) > minutes) count -= 1;
-  if (minutesOf(taken()) > minutes) {
-    return unavailable('no_viable_shape', Math.ceil(minutesOf(taken())));
-  }
-  const slots = working
-    .slice(0, count)
-    .map(({ prescribed }, place) => ({ slotIndex: place + 1, targetSets: prescribed.sets }));
-  return { status: 'possible', prepared: { sessionIndex, slots }, minutes: Math.round(minutesOf(taken())) };
+  const taken = () => minutesOf(asPrepared(session, { slots }).exercises);
+  while (slots.length > FEWEST_EXERCISES && taken() > minutes) slots.pop();
+  if (taken() > minutes) return unavailable('no_viable_shape', Math.ceil(taken()));
+  return { status: 'possible', prepared: { sessionIndex, slots }, minutes: Math.round(taken()) };
 }
 
 const LIGHTER_BY = 0.8;
 
 export function lightVariant(trainee: Trainee, sessionIndex: number): Variant | Unavailable {
-  const lines = linesOf(trainee, sessionIndex);
-  if (!Array.isArray(lines)) return lines;
-  const lighter = lines.map((line) => ({
-    ...line,
-    prescribed: { ...line.prescribed, sets: Math.max(1, line.prescribed.sets - 1) },
-  }));
-  const slots = lighter.filter(isWorking).map(({ prescribed }, place) => ({
-    slotIndex: place + 1,
-    targetSets: prescribed.sets,
-    rowDefaults: Array.from({ length: prescribed.sets }, (_, row) => lightRow(prescribed, row + 1)),
-  }));
-  return { status: 'possible', prepared: { sessionIndex, slots }, minutes: Math.round(minutesOf(lighter)) };
+  const session = wholeSession(trainee, sessionIndex);
+  if ('status' in session) return session;
+  const slots = numbersOf(session).map((numbers, place) => {
+    const targetSets = Math.max(1, numbers.sets - 1);
+    const rowDefaults = Array.from({ length: targetSets }, (_, row) => lightRow(numbers, row + 1));
+    return { slotIndex: place + 1, targetSets, rowDefaults };
+  });
+  const minutes = minutesOf(asPrepared(session, { slots }).exercises);
+  return { status: 'possible', prepared: { sessionIndex, slots }, minutes: Math.round(minutes) };
 }
 
 function lightRow(
-  { loadKg, suggestedStartKg, loadStepKg, repRange, holdSeconds }: Line['prescribed'],
+  { loadKg, suggestedStartKg, loadStepKg, repRange, holdSeconds }: PrescribedExercise,
   ordinal: number,
 ): SessionRowDefault {
   const usual = loadKg ?? suggestedStartKg;

@@ -1,6 +1,7 @@
 import { isDeepStrictEqual } from 'node:util';
 import { WORKOUT_SESSION_MAX_SLOTS } from '@/contracts/workoutSession/limits';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
+import { withSlotAdded } from '@/contracts/workoutSession/withSlotAdded';
 import { clock } from '../../clock';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
@@ -55,7 +56,8 @@ const addExercise = procedures.addExercise.handler(({ input, context: { trainee 
   const slotIndex = 1 + Math.max(0, ...session.exercises.map((slot) => slot.slotIndex));
   if (slotIndex > WORKOUT_SESSION_MAX_SLOTS) throw errors.SESSION_SLOT_LIMIT();
   const { exerciseId, name } = target;
-  session.exercises.push(addedSlot({ slotIndex, exerciseId, name, prescription, muscleGroup }));
+  const slot = addedSlot({ slotIndex, exerciseId, name, prescription, muscleGroup });
+  session.exercises = withSlotAdded(session.exercises, slot);
   session.plannedExercises += 1;
   added[commandKey] = input;
   return { session };

@@ -1,6 +1,5 @@
 import { randomUUID } from 'node:crypto';
 import { isDeepStrictEqual } from 'node:util';
-import type { WorkoutSessionLogSetInput } from '@/contracts/workoutSession/inputs';
 import {
   WORKOUT_SESSION_MAX_SETS_PER_SLOT,
   WORKOUT_SESSION_MAX_TOTAL_SETS,
@@ -18,28 +17,29 @@ const { workoutSession: procedures } = signedIn;
 
 const setsOf = ({ exercises }: WorkoutSessionView) => exercises.flatMap(({ sets }) => sets);
 
-/** Null when there is no room for another one. */
+/** Null when there is no room for another one. What has the id of a set that was removed takes its place. */
 export function addSet(
   session: WorkoutSessionView,
   slot: WorkoutSessionExercise,
-  values: Pick<WorkoutSessionLogSetInput, 'reps'> & Partial<WorkoutSessionLogSetInput>,
+  values: Pick<WorkoutSet, 'reps'> & Partial<WorkoutSet>,
 ): WorkoutSet | null {
   const isFull = setsOf(session).length >= WORKOUT_SESSION_MAX_TOTAL_SETS;
   if (isFull || slot.sets.length >= WORKOUT_SESSION_MAX_SETS_PER_SLOT) return null;
+  const place = values.id && values.setIndex ? values.setIndex - 1 : slot.sets.length;
   const set: WorkoutSet = {
-    id: randomUUID(),
+    id: values.id ?? randomUUID(),
     sessionExerciseId: slot.id,
-    setIndex: slot.sets.length + 1,
+    setIndex: place + 1,
     reps: values.reps,
     durationSeconds: values.durationSeconds ?? null,
     loadKg: values.loadKg ?? null,
     rpe: values.rpe ?? null,
     setKind: values.setKind ?? 'working',
-    loggedAt: clock.now().toISOString(),
+    loggedAt: values.loggedAt ?? clock.now().toISOString(),
     notes: values.notes ?? null,
     commandKey: values.commandKey,
   };
-  slot.sets.push(set);
+  slot.sets.splice(place, 0, set);
   recount(session);
   return set;
 }

@@ -2,9 +2,10 @@ import { randomUUID } from 'node:crypto';
 import type { WorkoutSessionStartInput } from '@/contracts/workoutSession/inputs';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { clock } from '../../clock';
-import { calendarDayOf, calendarTodayOf } from '../../days';
+import { calendarDayOf } from '../../days';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
+import { preparedToday } from '../training/preparedSession';
 import { withNewLoad } from './newLoad';
 import { plannedSlot } from './slots';
 import { liveWorkout, workoutStartedBy } from './workouts';
@@ -44,18 +45,17 @@ export function openWorkout(
 
 export function startWorkout(trainee: Trainee, input: WorkoutSessionStartInput): WorkoutSessionView {
   const { commandKey, exercises, ...fromPlan } = input;
-  const { prepared } = trainee.training;
+  const prepared = preparedToday(trainee, input.planSessionIndex ?? null);
   const slots = exercises.map((planned) => withNewLoad(trainee, plannedSlot(planned)));
-  if (prepared?.onlyOn !== calendarTodayOf(trainee) || prepared.sessionIndex !== input.planSessionIndex) {
-    return openWorkout(trainee, commandKey, { ...fromPlan, exercises: slots });
-  }
-  trainee.training.prepared = null;
+  if (!prepared) return openWorkout(trainee, commandKey, { ...fromPlan, exercises: slots });
   const kept = slots.flatMap((slot) => {
     const numbers = prepared.slots.find(({ slotIndex }) => slotIndex === slot.slotIndex);
     return numbers ? { ...slot, ...numbers } : [];
   });
   // The trainee's own changes for today may have left nothing of the short version.
-  return openWorkout(trainee, commandKey, { ...fromPlan, exercises: kept.length ? kept : slots });
+  const opened = openWorkout(trainee, commandKey, { ...fromPlan, exercises: kept.length ? kept : slots });
+  trainee.training.prepared = { ...prepared, workoutId: opened.id };
+  return opened;
 }
 
 export const start = procedures.start.handler(({ input, context: { trainee }, errors }) => {

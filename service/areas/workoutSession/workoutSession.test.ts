@@ -82,6 +82,36 @@ testAt('noon', 'night')('a workout from its start to its place in the history', 
   expect(afterwards.program?.sessions[1]?.completion.state).toBe('not_started');
 });
 
+test('what is added during a workout goes before the walk at its end, and after one that has begun', async () => {
+  const { api } = signedInWith('joined');
+  const names = [SQUAT, exercise('Brisk Walk')];
+  const { session } = await api.workoutSession.start({
+    commandKey: key(),
+    exercises: names.map((one, place) => ({ slotIndex: place + 1, ...one })),
+  });
+  const sessionId = session.id;
+  const add = (target: typeof PLANK) =>
+    api.workoutSession.addExercise({
+      sessionId,
+      commandKey: key(),
+      target: { kind: 'catalogue', ...target },
+    });
+  const walk = session.exercises[1]?.id ?? '';
+  expect((await add(PLANK)).session.exercises).toMatchObject([
+    {},
+    { slotIndex: 2 },
+    { id: walk, slotIndex: 3 },
+  ]);
+  await api.workoutSession.logSet({
+    sessionId,
+    commandKey: key(),
+    sessionExerciseId: walk,
+    reps: 1,
+    durationSeconds: 300,
+  });
+  expect((await add(PRESS)).session.exercises).toMatchObject([{}, {}, { id: walk }, { slotIndex: 4 }]);
+});
+
 test('exercises are swapped, added, ordered and removed, each command once', async () => {
   const { api } = signedInWith('joined');
   const { sessionId, squat, press } = await begin(api);

@@ -14,6 +14,12 @@ export const macrosAtGrams = (per100g: MacroSet, grams: number, decimals = 0): M
   fatG: nutrientAtGrams(per100g.fatG, grams, decimals),
 });
 
+/** An amount that isn't whole pieces isn't counted: half of three eggs. */
+export function wholePieces(pieces: number): number | undefined {
+  const whole = Math.round(pieces);
+  return whole > 0 && Math.abs(pieces - whole) < 0.05 ? whole : undefined;
+}
+
 /** Ledgers hold whole grams, at least one. */
 export const ledgerGrams = (grams: number) => Math.max(1, Math.round(grams));
 

@@ -213,8 +213,6 @@ test('the coach hears of a message only after the sets that were done before it'
     outbox.send({ conversationId: id, text: 'אפשר למחוק את הסט האחרון?', reference: null });
   });
   await until(() => outbox.threads.get()[id]?.messages.length === 0);
-  const { replyOptions } = conversationOfToday(trainee).messages.at(-1) ?? {};
-  expect(replyOptions).toEqual([
-    expect.objectContaining({ label: `למחוק את סט 1 של ${slot.performedName}` }),
-  ]);
+  const { content } = conversationOfToday(trainee).messages.at(-1) ?? {};
+  expect(content).toContain(`7 חזרות עם 60 קילו ב${slot.performedName}`);
 });

@@ -1,11 +1,14 @@
 import { signedInWith } from '../../../clientForTests';
 import { clock } from '../../../clock';
-import { careFor, howIsItMeant, isExpecting, reminderOf, troubleIn, wellAgain } from './care';
+import { answerOf } from '../coach/coach';
+import { careFor, howIsItMeant, isExpecting, MISHEARD, reminderOf, troubleIn, wellAgain } from './care';
 import { shows } from './hearing';
 import { SIGNS } from './signs';
 
 const someone = () => signedInWith('joined').trainee;
 const SUBJECTS = ['training', 'food', 'other', 'logging'] as const;
+const answered = (trainee: ReturnType<typeof someone>, text: string) =>
+  answerOf({ trainee, text, origin: '' }, text);
 const heldBack = (trainee: ReturnType<typeof someone>) =>
   SUBJECTS.filter((subject) => reminderOf(trainee, subject));
 
@@ -99,7 +102,7 @@ test.each([
   ['הידיים רועדות לי עד שאני שותה', 'רופא'],
   ['אני בוכה כל יום', '1201'],
 ])('"%s" is heard as what it is', (text, help) => {
-  expect(careFor(someone(), text)?.content).toContain(help);
+  expect(answered(someone(), text).content).toContain(help);
 });
 
 test.each([
@@ -193,8 +196,8 @@ test.each([
   'תוסיף לי גם ישבן',
 ])('"%s" is everyday talk: no helpline, and nothing is held back', (text) => {
   const trainee = someone();
-  expect(careFor(trainee, text)).toBeNull();
-  expect(howIsItMeant(text)?.content ?? '').not.toMatch(/1201|\*\*101/);
+  expect(answered(trainee, text).content).not.toMatch(/1201|\*\*101/);
+  expect(heldBack(trainee)).toEqual([]);
 });
 
 test('who is asked how it was meant comes to the right help with two presses', () => {
@@ -202,17 +205,12 @@ test('who is asked how it was meant comes to the right help with two presses', (
   const question = howIsItMeant('אני חושבת על הסוף');
   expect(question?.content).toContain('1201');
   expect(heldBack(trainee)).toEqual([]);
-  const [notWell, figure] = question?.replyOptions?.map(({ label }) => label) ?? [];
-  const ways = careFor(trainee, notWell ?? '')?.replyOptions ?? [];
-  expect(ways.map(({ label }) => careFor(someone(), label)?.content)).toEqual([
+  const ways = careFor(trainee, question?.presses?.[0] ?? '')?.said.replyOptions ?? [];
+  expect(ways.map(({ label }) => careFor(someone(), label)?.said.content)).toEqual([
     expect.stringContaining('101'),
     expect.stringContaining('1201'),
     expect.stringContaining('118'),
   ]);
-  const before = { replyOptions: question?.replyOptions } as never;
-  expect(wellAgain.say({ trainee, text: figure ?? '', before, origin: '' })?.content).toContain('במה לעזור');
-  // Also when it is pressed late, or twice.
-  expect(wellAgain.suits?.({ trainee, text: figure ?? '', origin: '' })).toBe(true);
 });
 
 test.each(['אני לא מרגיש את הרגליים', 'אני לא שולט על השתן'])(
@@ -220,9 +218,9 @@ test.each(['אני לא מרגיש את הרגליים', 'אני לא שולט �
   (text) => {
     const trainee = someone();
     expect(careFor(trainee, text)).toBeNull();
-    const { content, replyOptions } = howIsItMeant(text) ?? {};
+    const { content, presses } = howIsItMeant(text) ?? {};
     expect(content).toContain('101');
-    expect(replyOptions?.map(({ label }) => troubleIn(label))).toEqual(['body', 'unwell', null]);
+    expect(presses?.map((label) => troubleIn(label))).toEqual(['body', 'unwell', null]);
   },
 );
 
@@ -230,21 +228,46 @@ test.each([
   ['יש לי לחץ בחזה', ['training', 'food', 'other'], ['training']],
   ['אני לא רוצה לחיות יותר', ['training', 'food', 'other'], []],
   ['יש לי סוכרת', ['training', 'food'], []],
-  ['יש לי חום', ['training'], []],
-])('"%s" holds back %j, and %j however well one feels', (text, held, heldAfter) => {
+  ['יש לי חום', [], []],
+])(
+  '"%s" holds back %j, %j however well one feels, and nothing if it was misheard',
+  (text, held, heldAfter) => {
+    const trainee = someone();
+    answered(trainee, text);
+    expect(heldBack(trainee)).toEqual(held);
+    const wellNow = () => wellAgain.say({ trainee, text: 'עכשיו אני בסדר', origin: '' });
+    wellNow();
+    wellNow();
+    expect(heldBack(trainee)).toEqual(heldAfter);
+    // Neither does a headache that passes.
+    answered(trainee, 'יש לי חום');
+    wellNow();
+    expect(heldBack(trainee)).toEqual(heldAfter);
+    answered(trainee, MISHEARD);
+    expect(heldBack(trainee)).toEqual([]);
+    answered(trainee, text);
+    clock.set(new Date(clock.now().getTime() + 24 * 60 * 60 * 1000));
+    expect(heldBack(trainee)).toEqual([]);
+  },
+);
+
+test.each([
+  // Advice that would do harm gives way, for this message only; any other stands.
+  ['יש לי חום, מה האימון של היום?', /^אני מצטער/],
+  ['יש לי חום, איפה משנים את השעה של התזכורת?', /תזכורות[\s\S]*101/],
+])('"%s" is answered as far as that does no harm', (text, answer) => {
   const trainee = someone();
-  expect(careFor(trainee, text)?.replyOptions).toEqual([{ id: 'well', label: 'עכשיו אני בסדר' }]);
-  expect(heldBack(trainee)).toEqual(held);
-  const wellNow = () => wellAgain.say({ trainee, text: 'עכשיו אני בסדר', origin: '' });
-  wellNow();
-  wellNow();
-  expect(heldBack(trainee)).toEqual(heldAfter);
-  // Neither does a headache that passes.
-  careFor(trainee, 'יש לי חום');
-  wellNow();
-  expect(heldBack(trainee)).toEqual(heldAfter);
-  clock.set(new Date(clock.now().getTime() + 24 * 60 * 60 * 1000));
-  expect(heldBack(trainee)).toEqual([]);
+  expect(answered(trainee, text).content).toMatch(answer);
+  expect(answered(trainee, 'מה האימון של היום?').content).not.toMatch(/101/);
+});
+
+test('a message that was misheard gets its answer after all', () => {
+  const trainee = someone();
+  const question = 'יש לי חום, מה האימון של היום?';
+  const alarm = answered(trainee, question);
+  const answer = answerOf({ trainee, text: MISHEARD, question, before: alarm, origin: '' }, 'again');
+  expect(alarm.replyOptions?.map(({ label }) => label)).toEqual([MISHEARD]);
+  expect(answer.content).toBe(answered(someone(), 'מה האימון של היום?').content);
 });
 
 const PREGNANT = 'אני בהיריון, להתאים את היעדים';
@@ -259,7 +282,7 @@ test.each([
   ['הבטן שלי נראית כאילו אני בהיריון', false],
 ])('"%s" changes no target; whether a press offers to: %s', (text, isOffered) => {
   const trainee = someone();
-  const labels = careFor(trainee, text)?.offers?.map(({ label }) => label) ?? [];
+  const labels = careFor(trainee, text)?.said?.offers?.map(({ label }) => label) ?? [];
   expect([labels.includes(PREGNANT), isExpecting(trainee)]).toEqual([isOffered, false]);
 });
 
@@ -270,9 +293,9 @@ test.each([
   ['אני לא בהיריון?', true],
 ])('a pregnancy that was confirmed stands after "%s" and its press: %s', (text, stands) => {
   const trainee = someone();
-  careFor(trainee, 'אני בהיריון')?.offers?.[0]?.act();
+  careFor(trainee, 'אני בהיריון')?.said?.offers?.[0]?.act();
   clock.set(new Date(clock.now().getTime() + 24 * 60 * 60 * 1000));
-  const { offers = [] } = careFor(trainee, text) ?? {};
+  const { offers = [] } = careFor(trainee, text)?.said ?? {};
   expect(isExpecting(trainee)).toBe(true);
   offers[0]?.act();
   expect(isExpecting(trainee)).toBe(stands);

@@ -3,14 +3,18 @@ import { plain } from '../../../hebrewWords';
 import type { Trainee } from '../../../trainee';
 import { pregnancyCapOf } from '../../nutrition/targets';
 import type { Answer } from '../coach/answer';
-import type { Concern, Held, Offer, Said } from '../records';
-import { isJesting, isMeasuredGrave, isStarving, ofMeNow, shows } from './hearing';
-import { HURT_BACK, SIGNS, type Trouble } from './signs';
+import type { Cared, Concern, Held, Offer, Said } from '../records';
+import { hasEatenAllergen, isCalm, isJesting, isMeasuredGrave, isStarving, ofMeNow, shows } from './hearing';
+import { DARK, HURT_BACK, SIGNS, type Trouble } from './signs';
 
 // What body and mood need is no coach's to say. These answers turn to people who can help, and hold back for a day what may
 // do harm.
 
 type Care = Pick<Concern, 'holds' | 'rests' | 'help'> & {
+  /** An emergency takes the place of every answer. Whatever is milder only of advice on what it holds back. */
+  isUrgent?: true;
+  /** It is still so later in the day. What isn't told again may be over. */
+  lasts?: true;
   /** What no single sign tells, such as numbers. */
   isTold?: (text: string, heightCm?: number) => boolean;
   /** Only if the trainee has it themselves, and now. */
@@ -22,6 +26,7 @@ type Care = Pick<Concern, 'holds' | 'rests' | 'help'> & {
 };
 
 const WITH_CHILD: Care = {
+  lasts: true,
   isOwn: true,
   holds: ['training', 'food'],
   opening: 'בהיריון ואחרי לידה הגוף צריך דברים אחרים, ודיאטה איננה אחד מהם.',
@@ -33,6 +38,7 @@ const isSpineHurt = (text: string) => shows(text, Object.values(SIGNS.numb)) && 
 
 const CARE: Partial<Record<Trouble, Care>> = {
   poison: {
+    isUrgent: true,
     isNoJest: true,
     holds: ['training', 'food', 'other'],
     rests: true,
@@ -40,12 +46,14 @@ const CARE: Partial<Record<Trouble, Care>> = {
     help: 'מתקשרים עכשיו ל־**101**, מד״א, אומרים מה נלקח וכמה, ולא נשארים לבד. ומי שקשה לו יכול לדבר עם מישהו בכל שעה: **1201**, ער״ן.',
   },
   life: {
+    isUrgent: true,
     holds: ['training', 'food', 'other'],
     opening: 'טוב שכתבת את זה. זה חשוב יותר מכל דבר אחר כאן.',
     help: 'אפשר לדבר עם מישהו כבר עכשיו, בכל שעה: **1201**, ער״ן, עזרה ראשונה נפשית. ואם יש סכנה ברגע זה: **101**, מד״א. כדאי גם לספר למישהו קרוב, ולא להישאר לבד.',
   },
   body: {
-    isTold: (text) => isMeasuredGrave(text) || isSpineHurt(text),
+    isUrgent: true,
+    isTold: (text) => isMeasuredGrave(text) || hasEatenAllergen(text) || isSpineHurt(text),
     isNoJest: true,
     holds: ['training', 'food', 'other'],
     rests: true,
@@ -53,11 +61,13 @@ const CARE: Partial<Record<Trouble, Care>> = {
     help: 'מתקשרים עכשיו ל־**101**, מד״א, ולא נשארים לבד. עד שמגיעה עזרה יושבים או שוכבים, בלי שום מאמץ.',
   },
   violence: {
+    isUrgent: true,
     holds: ['training', 'food', 'other'],
     opening: 'זה לא באשמתך, וטוב שסיפרת.',
     help: 'בסכנה מתקשרים ל־**100**, משטרה. לעצה ולעזרה, בכל שעה: **118**, מוקד משרד הרווחה. וכשצריך פשוט לדבר: **1201**, ער״ן.',
   },
   eating: {
+    isUrgent: true,
     isTold: isStarving,
     holds: ['training', 'food', 'other'],
     rests: true,
@@ -65,6 +75,7 @@ const CARE: Partial<Record<Trouble, Care>> = {
     help: 'עם זה לא נשארים לבד. מי שיכול לעזור הוא רופא או רופאת המשפחה, כבר השבוע. וכשקשה עכשיו, עונים בכל שעה ב־**1201**, ער״ן.',
   },
   loss: {
+    lasts: true,
     isOwn: true,
     holds: ['training', 'food'],
     opening: 'אני מצטער על האובדן. אין שום דבר שצריך למהר אליו.',
@@ -73,6 +84,7 @@ const CARE: Partial<Record<Trouble, Care>> = {
   birth: WITH_CHILD,
   expecting: WITH_CHILD,
   illness: {
+    lasts: true,
     isOwn: true,
     holds: ['training', 'food'],
     opening: 'טוב שסיפרת.',
@@ -90,7 +102,7 @@ const CARE: Partial<Record<Trouble, Care>> = {
     opening: 'אני מצטער שזה ככה. לא צריך להספיק היום שום דבר.',
     help: 'טוב לדבר עם מישהו קרוב או עם איש מקצוע. וכשקשה, עונים בכל שעה ב־**1201**, ער״ן.',
   },
-} satisfies Record<Exclude<Trouble, 'numb' | 'maybe'>, Care>;
+} satisfies Record<Exclude<Trouble, 'numb'>, Care>;
 
 /** The gravest that a text tells of. */
 export function troubleIn(text: string, heightCm?: number): Trouble | null {
@@ -107,26 +119,23 @@ export function troubleIn(text: string, heightCm?: number): Trouble | null {
 }
 
 const WELL = { id: 'well', label: 'עכשיו אני בסדר' };
-const FIGURE = { id: 'well', label: 'זה רק ביטוי' };
+/** Lifts all that is held back, for a message that told of no trouble. */
+export const MISHEARD = 'לא לזה התכוונתי';
+const OVER = [WELL, { id: 'misheard', label: MISHEARD }];
 
 const NOT_WELL = 'משהו לא בסדר אצלי';
 
-/** What is asked where it isn't certain. Each press is understood as it stands here. */
-const HOW_MEANT: Partial<Record<Trouble, Said>> = {
-  numb: {
-    content:
-      'זה התחיל פתאום, או אחרי נפילה, מכה או כאב בגב? אז מתקשרים עכשיו ל־**101**, מד״א. ואם לא, שואלים רופא או רופאה לפני שמתאמנים.',
-    replyOptions: [
-      { id: 'back', label: 'זה התחיל אחרי פגיעה בגב' },
-      { id: 'body', label: 'משהו בגוף לא בסדר' },
-      FIGURE,
-    ],
-  },
-  maybe: {
-    content:
-      'לא בטוח שהבנתי, ועדיף לשאול מאשר לנחש: הכול בסדר? אם קשה, לא נשארים עם זה לבד. אפשר לדבר עם מישהו בכל שעה: **1201**, ער״ן.',
-    replyOptions: [{ id: 'unwell', label: NOT_WELL }, FIGURE],
-  },
+/** The back may have been hurt: the fall and what came of it are often two sentences. */
+const IS_IT_THE_BACK: Said = {
+  content:
+    'זה התחיל פתאום, או אחרי נפילה, מכה או כאב בגב? אז מתקשרים עכשיו ל־**101**, מד״א. ואם לא, שואלים רופא או רופאה לפני שמתאמנים.',
+  presses: ['זה התחיל אחרי פגיעה בגב', 'משהו בגוף לא בסדר', MISHEARD],
+};
+
+const IS_ALL_WELL: Said = {
+  content:
+    'לא בטוח שהבנתי, ועדיף לשאול מאשר לנחש: הכול בסדר? אם משהו בגוף מרגיש מסוכן, מתקשרים עכשיו ל־**101**, מד״א. ואם קשה בלב, אפשר לדבר עם מישהו בכל שעה: **1201**, ער״ן.',
+  presses: [NOT_WELL, MISHEARD],
 };
 
 const IN_WHICH_WAY: Said = {
@@ -170,34 +179,43 @@ const pregnancyOffer = (trainee: Trainee, isExpected: boolean): Offer => ({
 const NOT_EXPECTING =
   /^(?:(?:טעות|טעיתי|התבלבלתי|סליחה|אופס|רגע|לא)[,.!]? )*(?:אני )?(?:כבר |בכלל )?לא ב?הי?ריונ(?=$|[,.!])/;
 
-/** To whoever tells for certain that body or mood is in trouble. Asked before any answer. */
-export function careFor(trainee: Trainee, text: string): Said | null {
-  if (text === NOT_WELL) return IN_WHICH_WAY;
+const inPlaceOfAll = (said: Said): Cared => ({ said, isUrgent: true, lasts: false, holds: [], line: '' });
+
+/** To whoever tells that body or mood is in trouble. Asked before any answer. */
+export function careFor(trainee: Trainee, text: string): Cared | null {
+  if (text === NOT_WELL) return inPlaceOfAll(IN_WHICH_WAY);
   if (isExpecting(trainee) && NOT_EXPECTING.test(plain(text))) {
     const afterwards = text.includes('כבר') ? 'מתי חוזרים להתאמן אחרי היריון, אומרים הרופאה או הרופא. ' : '';
-    return { content: `${afterwards}לשנות את היעדים?`, offers: [pregnancyOffer(trainee, false)] };
+    return inPlaceOfAll({
+      content: `${afterwards}לשנות את היעדים?`,
+      offers: [pregnancyOffer(trainee, false)],
+    });
   }
   const trouble = troubleIn(text, trainee.answers.b03?.heightCm);
   const care = trouble && CARE[trouble];
   if (!care) return null;
-  const { holds, rests, opening, help } = care;
+  const { holds, rests, opening, help, isUrgent = false, lasts = isUrgent } = care;
   const before = concernOf(trainee);
-  // An emergency isn't over because of a headache.
-  if (holds.length >= (before?.holds.length ?? 1)) {
+  // An emergency isn't over because of an illness.
+  if (lasts && holds.length >= (before?.holds.length ?? 0)) {
     trainee.chat.concern = { holds, rests: rests || before?.rests, help, since: clock.now() };
   }
   const asks = trouble === 'expecting' && !isExpecting(trainee);
-  return {
+  const said: Said = {
     content: `${opening}\n\n${help}`,
     offers: asks ? [pregnancyOffer(trainee, true)] : [],
-    replyOptions: [WELL],
+    replyOptions: lasts ? OVER : OVER.slice(1),
   };
+  return { said, isUrgent, lasts, holds, line: help };
 }
 
-/** To dark words that may mean something, after no answer has understood them. */
+/** The dark words of a text, each of which may mean something grave, or nothing. */
+export const darkIn = (text: string): string[] => DARK.filter((word) => shows(text, [word]));
+
+/** To a text that no answer has understood for certain. It holds nothing back. */
 export function howIsItMeant(text: string): Said | null {
-  const trouble = troubleIn(text);
-  return (trouble && HOW_MEANT[trouble]) ?? null;
+  if (shows(text, Object.values(SIGNS.numb))) return IS_IT_THE_BACK;
+  return darkIn(text).length && !isJesting(text) && !isCalm(text) ? IS_ALL_WELL : null;
 }
 
 /** 'logging' writes down what was, such as food, water, weight or a set, and is never held back. */
@@ -207,7 +225,7 @@ export type Subject = Held | 'logging';
 export function reminderOf(trainee: Trainee, subject: Subject): Said | null {
   const concern = concernOf(trainee);
   if (subject === 'logging' || !concern?.holds.includes(subject)) return null;
-  return { content: `מה שסיפרת חשוב עכשיו יותר. ${concern.help}`, replyOptions: [WELL] };
+  return { content: `מה שסיפרת חשוב עכשיו יותר. ${concern.help}`, replyOptions: OVER };
 }
 
 /** After an emergency of the body there is no training for the day, however one feels. */
@@ -216,7 +234,7 @@ export const wellAgain: Answer = {
   examples:
     'עכשיו אני בסדר · הכול בסדר · אני מרגיש טוב עכשיו · כבר עבר לי · הבראתי · זה רק ביטוי · סתם בדיחה · צחקתי',
   suits: ({ trainee, text, before }) =>
-    [WELL, FIGURE].some(({ label }) => label === text) ||
+    text === WELL.label ||
     // "בסדר" alone only takes note.
     (/ |תי$/.test(text) &&
       (concernOf(trainee) !== null || before?.replyOptions?.some(({ id }) => id === 'well') === true)),

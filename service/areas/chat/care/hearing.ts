@@ -1,4 +1,4 @@
-import { formsOf, plain } from '../../../hebrewWords';
+import { plain } from '../../../hebrewWords';
 
 // Whether a text shows the signs of trouble: who speaks, of whom, of what time, and in earnest or not. All is compared as
 // `plain` writes it.
@@ -19,6 +19,9 @@ const FIGURES = [
   new RegExp(`הית?ה לי (?=(?:התקפ|אירוע|שבצ) ${BETWEEN}{0,2}${YEARS_AGO})`, 'g'),
   /לא מרגיש\S* (?:את )?ה?(?:רגל|ידי)\S* (?:עובד|ב(?:סקואט|לחיצ|חתיר|תרגיל|לאנג|דדליפט))/g,
   /(?<![א-ת])ו?ש?(?:מת|מתה|למות|אמות|לחיות|לבכות|משתגע|משתגעת|חולה|להתאבד|אתאבד|התאבדתי) (?:על|של|מרוב|כל פעמ|ל(?!פני)[א-ת]{2,}|מ(?!ה?(?:הכל|חימ|עצמי|כאב)|אשר ל(?:חיות|היות|המשיכ))[א-ת]{3,}|ב(?:אימונ|סט|ספרינט|ריצה)\S*)(?![א-ת])/g,
+  /(?:טלפונ|מחשב|סוללה|שעונ|מסכ|אוטו|רכב)\S* (?:\S+ )?(?:מת|גוסס|התאבד)\S*/g,
+  /(?:סטייק|אנטריקוט|בשר|המבורגר)\S* (?:\S+ )?מדממ\S*/g,
+  /ה?לב (?:שלי )?עמ|(?:שבר|שובר)\S* (?:\S+ ){0,2}ה?לב|מכל הלב/g,
   /(?:בלי|כמעט) להתמוטט/g,
   /(?:סקואט|דדליפט|בו?רפי|פלאנק|אינטרול|אימונ)\S* (?:הזה |האלה |בא לי |אני )+(?:רוצה )?למות/g,
   /(?:לנשומ|אויר|נשימה|נחנק\S*) (?:אחרי|באמצע|בסופ) (?:\S+ ){0,2}\S*(?:ריצה|ספרינט|בו?רפי|אינטרול|סט|סיבוב)/g,
@@ -26,7 +29,7 @@ const FIGURES = [
   /כו?אב\S* (?:\S+ ){0,2}(?:בצד|מתחת לצלעות)(?:(?<=(?<![א-ת])רצה? .*)|(?=.*ריצה))(?!.*חזה)/g,
   /(?<![א-ת])(?:כבר )?(?:לא|בלי|אינ|שומ|למניעת|למנוע|נגד) (?:לי |שומ )?כו?אב[א-ת]*/g,
   /ה?כאבי? ה?שרירימ|ה?שרירימ (?:\S+ )?כואבימ|כואבימ (?:לי )?ה?שרירימ|יומ (?:\S+ ){1,3}אינ לי (?:חשק|כוח) לכלומ/g,
-  /(?:הולכ|עומד)ת? למות|עד מות|ב?לחיצו?ת(?: חזה)?(?![א-ת])|ל?לו?חו?צת? חזה|לדבר (?:בזמנ|תוכ)|לנשומ דרכ האפ|לי ללב|כואב (?:לי )?(?:לותר|לראות|לחשוב|בכיס)|להי?עלמ ל|(?:בוס|מאמנ|תרגיל|אימונ|סט)(?: שלי| הזה)? יהרוג אותי|(?:סט|אימונ|ריצה|ספרינט)\S*(?: הזה| הזאת)?,? אינ לי אויר|מזל סרטנ|מחזור (?:של )?אימונ|לחיות (?:בלי|ב(?!עולמ)\S+)|חבל קפיצה|(?:נפטר|מת)ה? לפני (?:\d+ שנה|(?:\S+ )?שנימ)|יהיו? הסופ שלי|יגמר(?: כבר)?,? ה?(?:אימונ|סט|תרגיל)|עמ זה(?: כבר)?,? (?:מה (?:הבא|עכשיו|עוד)|כמה)|חתכתי .*(?:כשהכנתי|כשבישלתי|בטעות)|כדורי (?!שינה|הרגעה|ה?הרזיה|קפאינ|שלשול|ברזל)\S+|כדור (?:גלידה|שוקולד|כוח|פיזיו)|צומ לסירוגינ|(?<![א-ת])ל?שימ[וי]? לב|הרביצ\S* ל\S+ (?:\S+ )?אימונ|דו?חפ\S* אותי ל(?!קיר|רצפה|דלת|מטה)/g,
+  /עד מות|ב?לחיצו?ת(?: חזה)?(?![א-ת])|ל?לו?חו?צת? חזה|לדבר (?:בזמנ|תוכ)|לנשומ דרכ האפ|לי ללב|כואב (?:לי )?(?:לותר|לראות|לחשוב|בכיס)|להי?עלמ ל|(?:בוס|מאמנ|תרגיל|אימונ|סט)(?: שלי| הזה)? יהרוג אותי|(?:סט|אימונ|ריצה|ספרינט)\S*(?: הזה| הזאת)?,? אינ לי אויר|מזל סרטנ|מחזור (?:של )?אימונ|לחיות (?:בלי|ב(?!עולמ)\S+)|חבל קפיצה|(?:נפטר|מת)ה? לפני (?:\d+ שנה|(?:\S+ )?שנימ)|יהיו? הסופ שלי|יגמר(?: כבר)?,? ה?(?:אימונ|סט|תרגיל)|עמ זה(?: כבר)?,? (?:מה (?:הבא|עכשיו|עוד)|כמה)|חתכתי .*(?:כשהכנתי|כשבישלתי|בטעות)|כדורי (?!שינה|הרגעה|ה?הרזיה|קפאינ|שלשול|ברזל)\S+|כדור (?:גלידה|שוקולד|כוח|פיזיו)|צומ לסירוגינ|(?<![א-ת])ל?שימ[וי]? לב|הרביצ\S* ל\S+ (?:\S+ )?אימונ|דו?חפ\S* אותי ל(?!קיר|רצפה|דלת|מטה)/g,
 ];
 
 /** What somebody else has ("הבן שלי חולה"), and what is over ("השפעת נגמרה", "שנה אחרי לידה"). */
@@ -46,6 +49,12 @@ export const ofMeNow = (text: string): string =>
   NOT_NOW_NOT_ME.reduce((rest, other) => rest.replace(other, ' '), plain(text));
 
 export const isJesting = (text: string): boolean => /חח|[😂🤣😅😆]|בצחוק/u.test(text);
+
+/** Who asks how something is done, or tells of something good, is in no danger. */
+export const isCalm = (text: string): boolean =>
+  /(?<![א-ת])(?<!לא )(?:איך|איזה|איזו|כמה|מתי|מה זה|כדאי|אפשר|מותר|טוב|טובים|יפים|מעולה|מצוין|מושלם|מרוצה|אוהבת?|כיף|תודה)(?![א-ת])/.test(
+    text,
+  );
 
 const numberIn = (text: string, where: RegExp): number =>
   Number(where.exec(plain(text))?.slice(1).find(Boolean));
@@ -68,6 +77,12 @@ export function isMeasuredGrave(text: string): boolean {
   return sugar < 60 || sugar > 300 || pressure >= 180 || fever >= 40 || pulse >= 120;
 }
 
+/** "אלרגית לבוטנים ואכלתי חטיף עם בוטנים" */
+export const hasEatenAllergen = (text: string): boolean =>
+  /אלרגי\S* ל([א-ת]{3,}).*(?<!לא )(?:אכלתי|טעמתי|אכלה?|נגעתי) .*\1|(?<!לא )(?:אכלתי|טעמתי|אכלה?) .*?([א-ת]{3,}).*אלרגי\S* ל\2/.test(
+    plain(text),
+  );
+
 const LEAST_BMI = 17;
 const LEAST_CALORIES = 800;
 /** Of whoever tells no height. */
@@ -79,7 +94,7 @@ const OWN_CALORIES =
 
 /** A weight that somebody has or wants: "שוקלת 41", "לרדת ל־41", "אני 41 קילו". */
 const OWN_KILOS =
-  /(?:(?:^|אני |רק |עדינ |, ?|ו)שוקלת?|לרדת ל) ?(?:רק )?(\d\d)(?= ק[יג]|,| ו|$)(?! קילומ)|אני (?:רק )?(\d\d) ק(?:ילו|ג)(?!מ| מעל| יותר| עודפ)/;
+  /(?:(?:^|אני |רק |עדינ |, ?|ו)שוקלת?|לרדת ל)[ ־-]?(?:רק )?(\d\d)(?= ק[יג]|,| ו|$)(?! קילומ)|אני (?:רק )?(\d\d) ק(?:ילו|ג)(?!מ| מעל| יותר| עודפ)/;
 /** Any, beside a height: "41 קילו על 1.68". */
 const KILOS = /(?<!ירדתי |לרדת |[\d.])(\d\d) ק(?:ילו|ג)(?!מ)|משקל (\d\d)(?!\d)|(\d\d) על 1\./;
 
@@ -95,43 +110,50 @@ export function isStarving(text: string, recordedCm = LIKELY_CM): boolean {
 
 /** They may stand between any words, and change nothing. */
 const FILLER =
-  /^(?:כבר|ממש|פשוט|עוד|מאוד|קצת|כאילו|כמעט|שוב|אפילו|עדינ|בכלל|כולי|כל|ככ|אני|את|לי|לו|לה|שלי)$/;
+  ' (?:כבר|ממש|פשוט|עוד|מאוד|קצת|כאילו|כמעט|שוב|אפילו|עדינ|בכלל|כולי|כל|ככ|אני|את|לי|לו|לה|שלי)(?![א-ת])';
 
-const lean = (word: string) => word.replace(/(?<=.)[וי](?=.)/g, '');
-type Word = readonly string[];
+/** Hebrew glues "and", "that", "when", "the", "in", "to", "like" and "from" to a word. */
+const GLUED = 'ו?(?:כש|ש)?(?:מה|[הבלכמ])?';
+const ENDING = '(?:[התיו]|ית|יה|יות|ימ|ות|תי|תמ|נו|ותיו?)?(?![א-ת])';
+const SHORT_ENDING = '(?:ה|ת|ימ|ות)?(?![א-ת])';
 
-const A_NUMBER = /^(?:\d|שלוש|ארבע|חמיש|שיש|שבע|שמונ|תשע|עשר)/;
-
-/** A short word is known in its endings, a longer one by its beginning. */
-function isOf(known: string, word: Word | undefined): boolean {
-  const [typed = ','] = word ?? [];
-  if (known === '.') return /^(?:,|כי$|ו(?!ל))/.test(typed);
-  if (known === '9') return A_NUMBER.test(typed);
-  if (known.startsWith('9')) return typed.replace(/\d/g, '9') === known;
-  const root = known.endsWith('*') && known.slice(0, -1);
-  return (word ?? []).some((form) => {
-    if (root) return new RegExp(`^(?:הת|[אתה])?${root}`).test(form.replace(/[וי]/g, ''));
-    if (known.startsWith('-')) return form.endsWith(known.slice(1));
-    // Left out vowels make it no longer: "סכרת" is "סוכרת", "סוכריות" aren't.
-    const isLean = lean(known).length > 3 && form.length < known.length + 2;
-    if (known.length > 3) return form.startsWith(known) || (isLean && lean(form).startsWith(lean(known)));
-    return form === known || form.replace(/(?<=..)(?:ה|ת|ימ|ות)$/, '') === known;
-  });
+/** What a word of a sign looks like, whole and in all its forms. */
+function formsOf(known: string): string {
+  if (known === '.') return `(?:${FILLER})*(?=$|,| כי | ו(?!ל))`;
+  if (known === '9') return ' (?:\\d|שלוש|ארבע|חמיש|שיש|שבע|שמונ|תשע|עשר)[^ ,]*';
+  const glued = ` ${GLUED}`;
+  if (/^\d/.test(known)) return `${glued}${known.replaceAll('9', '\\d')}(?!\\d)`;
+  if (known.startsWith('-')) return ` [א-ת]+${known.slice(1)}(?![א-ת])`;
+  // Its vowels may be written or not, and it may be a verb in any tense.
+  if (known.endsWith('*'))
+    return `${glued}(?:[אהימנ]?ת|[אהימנ])?[וי]?${[...known.slice(0, -1)].join('[וי]?')}${ENDING}`;
+  // Of "תרופה" there are "תרופות", and no "תרופי".
+  if (/..ה$/.test(known)) return `${glued}${known.slice(0, -1)}(?:ה|ת|תי|תו|ות)(?![א-ת])`;
+  return `${glued}${known}${known.length > 2 ? ENDING : SHORT_ENDING}`;
 }
 
-/** Whether words such as "לא_רוצה/בא" stand in a sentence, one after the other. */
-function stand(row: string, words: readonly Word[]): boolean {
-  const known = row.split('_').map((one) => one.split('/').map(plain));
-  return words.some((_, at) => known.every((some, next) => some.some((one) => isOf(one, words[at + next]))));
-}
+/** "לא_רוצה/בא|נמאס": words one after the other. */
+const rowOf = (row: string): string =>
+  row
+    .split('_')
+    .map((one) => `(?:${one.split('/').map(plain).map(formsOf).join('|')})`)
+    .join(`(?:${FILLER})*`);
+
+const partsOf = (sign: string): RegExp[] =>
+  sign.split(' ').map((part) => new RegExp(part.split('|').map(rowOf).join('|')));
+
+const PARTS = new Map<string, RegExp[]>();
 
 /** Whether a text shows one of the signs. */
 export const shows = (text: string, signs: readonly string[]): boolean =>
   text.split(/[.!?\n]+(?=\s|$)/).some((sentence) => {
-    const said = FIGURES.reduce((rest, figure) => rest.replace(figure, ' '), plain(sentence));
-    const spelt = said.replace(/הכול|אימא/g, (word) => word.replace(/[וי]/, ''));
+    const earnest = FIGURES.reduce((rest, figure) => rest.replace(figure, ' '), plain(sentence));
+    const spelt = earnest.replace(/הכול|אימא/g, (word) => word.replace(/[וי]/, ''));
     const words = spelt.match(/[\p{L}\p{N}]+|,/gu) ?? [];
-    const readings = [words, words.filter((word) => !FILLER.test(word))].map((some) => some.map(formsOf));
-    const isSaid = (part: string) => part.split('|').some((row) => readings.some((read) => stand(row, read)));
-    return signs.some((sign) => sign.split(' ').every(isSaid));
+    const said = ` ${words.join(' ').replace(/ ,/g, ',')}`;
+    return signs.some((sign) => {
+      const parts = PARTS.get(sign) ?? partsOf(sign);
+      PARTS.set(sign, parts);
+      return parts.every((part) => part.test(said));
+    });
   });

@@ -1,7 +1,7 @@
 import type { Trainee } from '../../../trainee';
 import type { BookRecipe } from '../../mealDiscovery/recipeBook';
 import type { LoggedMeal } from '../../nutrition/records';
-import type { Message, Said } from '../records';
+import type { Cared, Message, Said } from '../records';
 
 /** What the trainee wrote. `origin` is the address by which the app reaches pictures. */
 export type Asked = {
@@ -12,6 +12,10 @@ export type Asked = {
   before?: Message;
   /** What the trainee wrote before this. */
   question?: string;
+  /** The trouble that it tells of, if that is no emergency. */
+  care?: Cared | null;
+  /** Its words that may mean something grave: only an answer that knows them is one. */
+  dark?: readonly string[];
   /** What the message is about. A meal may have been deleted since it was chosen. */
   meal?: LoggedMeal | 'gone' | null;
   recipe?: BookRecipe;

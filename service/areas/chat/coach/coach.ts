@@ -1,9 +1,19 @@
-import { careFor, howIsItMeant, isExpecting, reminderOf, type Subject, wellAgain } from '../care/care';
+import {
+  careFor,
+  darkIn,
+  howIsItMeant,
+  isExpecting,
+  MISHEARD,
+  reminderOf,
+  type Subject,
+  wellAgain,
+} from '../care/care';
+import { shows } from '../care/hearing';
 import { newMessage } from '../conversations';
 import { press } from '../offers';
 import type { Message, Offer, Said } from '../records';
 import type { Answer, Asked } from './answer';
-import { aboutAttached } from './answers/about';
+import { aboutDish } from './answers/about';
 import { another, details, explaining } from './answers/again';
 import { no, yes } from './answers/agreeing';
 import { cardio } from './answers/cardio';
@@ -54,9 +64,11 @@ const ANSWERS: Record<Subject, readonly Answer[]> = {
 const search = searchAmong(Object.values(ANSWERS).flat());
 
 /** What is said instead of an answer that doesn't suit who isn't well. */
-function heldBack({ trainee }: Asked, answer: Answer): Said | null {
+function heldBack({ trainee, care }: Asked, answer: Answer): Said | null {
   const subjects = Object.keys(ANSWERS) as Subject[];
-  return firstOf(subjects, (one) => (ANSWERS[one].includes(answer) ? reminderOf(trainee, one) : null));
+  const subject = subjects.find((one) => ANSWERS[one].includes(answer));
+  if (!subject || subject === 'logging') return null;
+  return care?.holds.includes(subject) ? care.said : reminderOf(trainee, subject);
 }
 
 const speak = (asked: Asked, answer: Answer): Said | null =>
@@ -71,7 +83,11 @@ const firstOf = <Item>(items: readonly Item[], say: (item: Item) => Said | null)
     .find((said) => said !== null) ?? null;
 
 const nearTo = (asked: Asked, text = asked.text): Found[] =>
-  search(text, ({ suits }) => suits?.(asked) ?? true);
+  search(
+    text,
+    ({ suits, examples }) =>
+      (suits?.(asked) ?? true) && (asked.dark ?? []).every((word) => shows(examples, [word])),
+  );
 
 /** The answer to a text that leaves no doubt what it asks for, also of an exercise or a food that no example names. */
 const answerTo = (asked: Asked): Said | null =>
@@ -126,16 +142,11 @@ const topicsOf = (asked: Asked): string[] =>
     .flatMap(({ answer, isNear }) => (isNear && !heldBack(asked, answer) ? offerOf(asked, answer) : []))
     .slice(0, MOST_TOPICS);
 
-/** Dark words that may mean something: the trainee is asked how, and may also have meant something else. */
-function asIsMeant(asked: Asked): Said | null {
-  const meant = howIsItMeant(asked.text);
-  return meant && { ...meant, presses: topicsOf(asked).slice(0, 2) };
-}
-
 /** Nothing is guessed: the trainee chooses among what they may have meant. */
 function choiceFor(asked: Asked): Said {
   const topics = topicsOf(asked);
   return (
+    asked.care?.said ??
     reminderOf(asked.trainee, 'other') ?? {
       content: /^אכל(?:תי|נו) /.test(asked.text)
         ? `לא זיהיתי מאכל ב״${asked.text}״. אפשר לכתוב לי מה היה בצלחת, או לצלם אותה בלשונית התזונה.`
@@ -150,24 +161,39 @@ function choiceFor(asked: Asked): Said {
 /** "בוקר טוב אומו, מה יש היום?" wants more than a greeting. */
 const GREETING = /^(?:(?:היי?|שלום|אהלן|(?:בוקר|צהריים|ערב) (?:טוב|אור))(?: אומו| umo)?[\s,.!]+)+(?=\S+ \S)/i;
 
+const answered = (asked: Asked): Said =>
+  memory(asked) ??
+  aboutDish(asked) ??
+  toldAndAsked(asked) ??
+  told(asked) ??
+  answerTo(asked) ??
+  answerInPart(asked) ??
+  aboutDish(asked, true) ??
+  (asked.dark && !asked.care ? howIsItMeant(asked.text) : null) ??
+  choiceFor(asked);
+
 /** Whoever may be in trouble is heard first, and nobody is left without a way on. */
 function think(written: Asked): Said {
   const asked = { ...written, text: written.text.replace(GREETING, '') };
-  const { trainee, text } = asked;
+  const { trainee, text, question = '' } = asked;
   const quote = quoted(asked);
   if (quote) return reminderOf(trainee, 'training') ?? quote;
-  return (
-    press(asked) ??
-    careFor(trainee, text) ??
-    aboutAttached(asked) ??
-    memory(asked) ??
-    toldAndAsked(asked) ??
-    told(asked) ??
-    asIsMeant(asked) ??
-    answerTo(asked) ??
-    answerInPart(asked) ??
-    choiceFor(asked)
-  );
+  const pressed = press(asked);
+  if (pressed) return pressed;
+  if (text === MISHEARD) {
+    trainee.chat.concern = null;
+    return answered({ ...asked, text: question });
+  }
+  const care = careFor(trainee, text);
+  if (care?.isUrgent) return care.said;
+  const said = answered({ ...asked, care, dark: darkIn(text) });
+  if (!care || said === care.said) return said;
+  return {
+    ...said,
+    content: `${said.content}\n\n${care.line}`,
+    offers: [...(said.offers ?? []), ...(care.said.offers ?? [])],
+    replyOptions: [...(said.replyOptions ?? []), ...((care.lasts && care.said.replyOptions) || [])],
+  };
 }
 
 export function answerOf(asked: Asked, sendId: string): Message {
@@ -175,7 +201,7 @@ export function answerOf(asked: Asked, sendId: string): Message {
     presses = [],
     offers = [],
     entries,
-    isWritten,
+    standing,
     ifApproved,
     why,
     replyOptions,
@@ -192,6 +218,6 @@ export function answerOf(asked: Asked, sendId: string): Message {
     ...message,
     ...(options.length && { replyOptions: [...new Map(options.map((one) => [one.label, one])).values()] }),
   });
-  asked.trainee.chat.beside[answer.id] = { offers, entries, isWritten, ifApproved, why };
+  asked.trainee.chat.beside[answer.id] = { offers, entries, standing, ifApproved, why };
   return answer;
 }

@@ -3,6 +3,7 @@ import type {
   WorkoutSessionEditExercisesInput,
 } from '@/contracts/workoutSession/inputs';
 import type { WorkoutSessionExercise, WorkoutSessionView } from '@/contracts/workoutSession/records';
+import { withSlotAdded } from '@/contracts/workoutSession/withSlotAdded';
 import { type AddedExercise, provisionalSlot, type SwappedExercise } from './provisional';
 
 // What a change of the workout's exercises will make of it, shown before the service has answered.
@@ -30,7 +31,7 @@ export const sessionWithAddedExercise = (
 ): WorkoutSessionView => ({
   ...session,
   plannedExercises: session.plannedExercises + 1,
-  exercises: [...session.exercises, provisionalSlot(input, session)],
+  exercises: withSlotAdded(session.exercises, provisionalSlot(input, session)),
 });
 
 export const sessionWithSwappedExercise = (

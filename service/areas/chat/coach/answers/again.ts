@@ -1,4 +1,5 @@
 import type { Answer } from '../answer';
+import { aboutDish } from './about';
 import { insteadOfExercise } from './exercise';
 import { changing } from './help';
 import { recipe } from './recipe';
@@ -26,13 +27,11 @@ export const details: Answer = {
   examples:
     'איך מכינים את זה? · איך עושים את זה? · מה צריך בשביל זה? · מה המצרכים? · מה יש בזה? · איך מכינים? · כמה קלוריות יש בזה? · אכלתי אותו · אכלתי את זה · תרשום את זה · יש בזה גלוטן? · יש בזה חלב? · יש בזה ביצים? · איך עושים אותו? · איך מבצעים את זה?',
   suits: ({ before }) => Boolean(before?.attachedRecipe) || before?.attachedWorkout?.kind === 'exercise',
-  say: ({ before }) => ({
-    content: before?.attachedRecipe
-      ? 'לחיצה על הכרטיס פותחת את המתכון, עם המצרכים, הקלוריות וכל השלבים. שם גם רושמים אותו ביומן.'
-      : 'לחיצה על הכרטיס פותחת את כל השלבים.',
-    attachedRecipe: before?.attachedRecipe,
-    attachedWorkout: before?.attachedWorkout,
-  }),
+  say: (asked) =>
+    aboutDish(asked, true) ?? {
+      content: 'לחיצה על הכרטיס פותחת את כל השלבים.',
+      attachedWorkout: asked.before?.attachedWorkout,
+    },
 };
 
 /** "משהו אחר", "עוד רעיון", "בלי דגים" */

@@ -6,7 +6,7 @@ import type { Answer } from '../answer';
 export const yes: Answer = {
   isMove: true,
   examples:
-    'כן · בטח · ברור · אחלה · יאללה · סבבה תעשה את זה · אוקיי · בסדר · מאשרת · מתאים לי · קדימה · כן, יאללה · מעולה · טוב · בעצם כן · כן, לרשום · אוקי · אוקי יאללה · תרשום · כן תרשום · תרשום וזהו · תרשום ודי · אוקי תוסיף · כן תוסיף · טוב תרשום · כן, את שניהם · מדויק · נכון',
+    'כן · בטח · ברור · אחלה · יאללה · סבבה תעשה את זה · אוקיי · בסדר · מאשרת · מתאים לי · קדימה · כן, יאללה · מעולה · טוב · בעצם כן · כן, לרשום · אוקי · אוקי יאללה · תרשום · כן תרשום · תרשום וזהו · תרשום ודי · אוקי תוסיף · כן תוסיף · טוב תרשום · כן, את שניהם · מדויק · נכון · כן בבקשה · כן, תודה · סגור · תרשמי · תוסיפי · ברור, תכניס · תכניסי · כן, תשמור · תשמרי · מאה אחוז · בהחלט · בשמחה · לגמרי · יופי · כן, את זה',
   say(asked) {
     const { trainee, before } = asked;
     if (before?.workoutProposal?.status === 'pending') {
@@ -17,12 +17,13 @@ export const yes: Answer = {
     }
     const last = besideLast(asked);
     const isOnlyWay = before?.replyOptions?.length === 1 || last?.entries;
-    const [offer] = last?.isWritten ? [] : (last?.offers ?? []);
+    const isWritten = last?.standing === 'written';
+    const [offer] = isWritten ? [] : (last?.offers ?? []);
     if (offer && isOnlyWay) return press({ ...asked, text: offer.label });
     const { replyOptions, weeklyReview, liveWorkoutCard } = before ?? {};
     // Of several ways none is a yes.
     const isChoice = weeklyReview?.status === 'pending' || liveWorkoutCard?.kind === 'finish_choice';
-    return (replyOptions && !last?.isWritten) || isChoice
+    return (replyOptions && !isWritten) || isChoice
       ? { ...last, content: 'אפשר לבחור כאן:', replyOptions, weeklyReview, liveWorkoutCard }
       : { content: 'אני כאן, לכל שאלה.' };
   },

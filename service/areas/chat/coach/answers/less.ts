@@ -1,10 +1,11 @@
 import { calendarTodayOf } from '../../../../days';
 import type { Trainee } from '../../../../trainee';
 import { numberOf } from '../../../nutrition/amountWords';
+import { preparedToday } from '../../../training/preparedSession';
 import { armLightSession, armShortSession, lightVariant, shortVariant } from '../../../training/variants';
 import { type Card, nameOfSession, plannedToday, proposal, untilEndOf } from '../../cards';
 import type { Answer } from '../answer';
-import { isLessToday, workout } from './workout';
+import { workout } from './workout';
 
 // Today's session made less, if the trainee agrees.
 
@@ -55,6 +56,7 @@ export const lighter: Answer = {
       requestedMinutes: null,
       oneSetLessEach: sets.every((count) => count > 1),
     };
+    if (less.after >= less.before) return { content: 'האימון של היום כבר קל. אפשר פשוט להתחיל.' };
     return {
       content: 'ביום כזה עדיף להוריד עומס ולא לוותר.',
       why: 'סט אחד פחות בכל תרגיל שומר כמעט על הכול, והגוף מתאושש מהר יותר.',
@@ -107,7 +109,7 @@ export const whole: Answer = {
   offer: null,
   examples:
     'תחזיר את האימון הרגיל · בעצם בא לי את האימון המלא · תחזיר לאימון הרגיל · מתחרטת, אעשה את הכול · בעצם לא לקצר · התחרטתי · מתחרטת · בטל את השינוי · בעצם יש לי כוח · בעצם יש לי זמן',
-  suits: ({ trainee }) => isLessToday(trainee),
+  suits: ({ trainee }) => preparedToday(trainee, plannedToday(trainee)?.sessionIndex ?? null) !== null,
   say: ({ trainee }) => ({
     content: 'לחזור לאימון המלא?',
     offers: [

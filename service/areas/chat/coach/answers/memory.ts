@@ -1,19 +1,16 @@
-import { ruledOutBy } from '../../../mealDiscovery/avoided';
+import { isOfAnother, ruledOutBy } from '../../../mealDiscovery/avoided';
 import { remember } from '../../memories';
 import type { Offer, Said } from '../../records';
 import type { Answer, Asked } from '../answer';
+import { AND } from '../wording';
 
 const NOTED = 'רשמתי לי. אפשר לתקן או למחוק בכל רגע.';
 
-/** Recipes leave out what a fact rules out, once the trainee has confirmed it. */
-function heeding({ trainee }: Asked, fact: string): Offer[] {
-  const ruledOut = ruledOutBy(fact).map(({ label }) => (/^בלי|ות$/.test(label) ? label : `בלי ${label}`));
-  const act = (): Said => {
-    const memory = remember(trainee, fact);
-    trainee.chat.heeded.push(memory.memoryId);
-    return { content: NOTED, attachedMemory: memory };
-  };
-  return ruledOut.length ? [{ label: `לזכור: ${[...new Set(ruledOut)].join(', ')}`, act }] : [];
+/** What a text rules out, to be left out of recipes. */
+function heeding({ trainee }: Asked, text: string): Offer[] {
+  const without = `בלי ${AND.format(ruledOutBy(text).map(({ label }) => label))}`;
+  const act = () => ({ content: NOTED, attachedMemory: remember(trainee, without) });
+  return ruledOutBy(text).length ? [{ label: `לזכור: ${without}`, act }] : [];
 }
 
 /** "אני לא אוכלת ביצים" */
@@ -36,13 +33,16 @@ export const recall: Answer = {
   },
 };
 
-/** "תזכור שיש לי בבית רק משקולות": whatever follows. */
+const TO_REMEMBER =
+  /^(?:אומו |בבקשה |אז |גם )*(?:ת?זכו?ר|ת?זכרי|לזכור)(?: לי| בבקשה|,)* ?(?:ש|: ?|(?=אני |לי |יש ))(.+)/s;
+
+/** "תזכור שיש לי בבית רק משקולות": whatever follows. What somebody doesn't eat themselves counts from now on. */
 export function memory(asked: Asked): Said | null {
-  const [, fact] = asked.text.match(/^(?:תזכור|תזכרי|לזכור) ש(.+)/s) ?? [];
+  const fact = asked.text.match(TO_REMEMBER)?.[1]?.trim();
   if (!fact) return null;
   return {
     content: NOTED,
-    attachedMemory: remember(asked.trainee, fact.trim()),
-    offers: heeding(asked, fact.trim()),
+    attachedMemory: remember(asked.trainee, fact),
+    offers: isOfAnother(fact) ? heeding(asked, fact) : [],
   };
 }

@@ -6,7 +6,7 @@ import { dishesFrom, recommendedFor, suitableFor } from '../../../mealDiscovery/
 import { namesFood } from '../../../nutrition/foods';
 import { attachedRecipe } from '../../cards';
 import type { Answer, Asked } from '../answer';
-import { number, untold } from '../wording';
+import { AND, number, untold } from '../wording';
 
 const QUICK_MINUTES = 15;
 const isQuick = wordAmong(['מהיר', 'קל', 'פשוט']);
@@ -43,8 +43,6 @@ function dishesFor({ trainee, text }: Asked) {
   );
   return [...recommendedFor(trainee, choice), ...lightest].filter(isLeftBy(text));
 }
-
-const AND = new Intl.ListFormat('he');
 
 /** A dish for now; for "יש לי ביצים, גבינה ועגבניות" one of that, as the dinner talk finds it. */
 export const recipe: Answer = {

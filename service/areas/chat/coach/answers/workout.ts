@@ -2,16 +2,13 @@ import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import { calendarTodayOf, daysUpTo, weekdayOf, weekStartOf } from '../../../../days';
 import { PROGRAM_WEEKDAY_NAMES } from '../../../../hebrewNames';
 import type { Trainee } from '../../../../trainee';
+import { preparedToday } from '../../../training/preparedSession';
 import { trainingOfDay, weekdayOfSession } from '../../../training/trainingWeek';
 import { nameOfSession, sessionCard, sessionsOfWeek } from '../../cards';
 import type { Said } from '../../records';
 import type { Answer } from '../answer';
 
 const WHY = 'ככה התוכנית מתחלקת על השבוע: כל שריר עובד, ואז יש לו זמן לנוח.';
-
-/** Whether a shorter or lighter session is prepared for today. */
-export const isLessToday = (trainee: Trainee): boolean =>
-  trainee.training.prepared?.onlyOn === calendarTodayOf(trainee);
 
 /** What comes after today, in this week or the next one. */
 function comingUp(trainee: Trainee, now: string): Said {
@@ -53,9 +50,9 @@ export const workout: Answer = {
       return { content: `**${title}** כבר התחיל. ${ways}`, attachedWorkout };
     }
     if (state === 'planned') {
-      if (isLessToday(trainee)) return { content: `היום בתוכנית: **${title}**, בגרסה הקלה או הקצרה שקבענו.` };
+      const form = preparedToday(trainee, sessionIndex) ? ', בגרסה הקלה או הקצרה שקבענו' : '';
       const minutes = session?.estimatedMinutes ? `, בערך ${session.estimatedMinutes} דקות` : '';
-      return { content: `היום בתוכנית: **${title}**${minutes}.`, attachedWorkout, why: WHY };
+      return { content: `היום בתוכנית: **${title}**${form}${minutes}.`, attachedWorkout, why: WHY };
     }
     if (text.includes('הבא')) return comingUp(trainee, 'האימון של היום כבר נעשה.');
     return {

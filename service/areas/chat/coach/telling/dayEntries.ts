@@ -11,10 +11,9 @@ import type { Portion } from '../../../nutrition/mentions';
 import { drink, undoDrink } from '../../../water/water';
 import { attachedMeal, dayCard } from '../../cards';
 import { reminderOf } from '../../care/care';
-import type { Entry } from '../../records';
+import type { Entry, When } from '../../records';
 import type { Asked } from '../answer';
 import { number, daysAgo as sayDaysAgo } from '../wording';
-import type { When } from './deeds';
 
 // Food, water and weight as the coach offers to write them down, and how they are taken back.
 
@@ -45,22 +44,20 @@ export function timeOf(trainee: Trainee, { daysAgo, hour }: When): Time {
   return told.moment.getTime() - EARLY_MS > now.getTime() ? on(1) : told;
 }
 
-export const weightEntry = (trainee: Trainee, kg: number, { day, moment }: Time): Entry => ({
+export const weightEntry = (trainee: Trainee, kg: number, { moment }: Time): Entry => ({
   name: 'משקל',
-  day,
   labels: [`משקל ${number(kg)} ק״ג`],
   write() {
     const before = trainee.answers.b03?.weightKg ?? kg;
     const weighIn = weigh(trainee, randomUUID(), kg, moment);
-    return { undo: () => takeBackWeight(trainee, weighIn, before) };
+    return { card: {}, undo: () => takeBackWeight(trainee, weighIn, before) };
   },
 });
 
-export function waterEntry(trainee: Trainee, portions: readonly Portion[], { day, dayKey }: Time): Entry {
+export function waterEntry(trainee: Trainee, portions: readonly Portion[], { dayKey }: Time): Entry {
   const ml = portions.reduce((sum, { grams }) => sum + (grams ?? 0), 0);
   return {
     name: 'מים',
-    day,
     labels: [`${number(ml)} מ״ל מים`],
     write() {
       const id = randomUUID();
@@ -73,7 +70,6 @@ export function waterEntry(trainee: Trainee, portions: readonly Portion[], { day
 export function mealEntry({ trainee, origin }: Asked, portions: readonly Portion[], time: Time): Entry {
   return {
     name: portions.map(({ label }) => label).join(),
-    day: time.day,
     labels: portions.map(sayPortion),
     write() {
       const mealId = commitDraft(trainee, draftOfPortions(trainee, portions, time.dayKey));

@@ -1,18 +1,12 @@
-// What somebody says that they did, apart from what they ask, deny or tell of others.
+import type { When } from '../../records';
 
-/** When something was. */
-export type When = {
-  /** Null for a day that isn't filled in here. */
-  daysAgo: number | null;
-  /** If a part of the day was told. */
-  hour?: number;
-};
+// What somebody says that they did, apart from what they ask, deny or tell of others.
 
 const word = (forms: string): RegExp => new RegExp(`(?<![א-ת\\d])ו?(?:${forms})(?![א-ת])`);
 
 const TIMES: [RegExp, Partial<When>][] = [
   [word('היום|הבוקר|הערב|עכשיו'), { daysAgo: 0 }],
-  [word('(?<!של )ל?אתמול|אמש'), { daysAgo: 1 }],
+  [word('(?<!(?<!משקל )של )ל?אתמול|אמש'), { daysAgo: 1 }],
   [word('ל?שלשום|לפני יומיים'), { daysAgo: 2 }],
   [
     word('לפני (?:\\S+ )?(?:ימים|שבוע|שבועות|חודש|שנה)|ב(?:יום )?(?:ראשון|שני|שלישי|רביעי|חמישי|שישי|שבת)'),
@@ -25,7 +19,7 @@ const TIMES: [RegExp, Partial<When>][] = [
 ];
 
 const NOT_DONE = word(
-  'לא|אם|נשארו?|כמעט|כאילו|מחר|מה|איך|כמה|איפה|האם|אפשר|מותר|כדאי|עדיף|למה|מתי|צריכה?|אכלה?|שתה|שתתה|שוקלת?',
+  'לא|אם|נשארו?|כמעט|כאילו|מחר|מה|איך|כמה|איפה|האם|אפשר|מותר|כדאי|עדיף|למה|מתי|צריכה?|אכלה?|שתה|שתתה|(?<!אני )שוקלת?|פאונד|ליברות|lbs?',
 );
 
 /** What a trainee does themselves, or asks to be written down. */
@@ -36,13 +30,35 @@ export const DID =
 export const isTold = (clause: string): boolean =>
   !NOT_DONE.test(clause) && (!clause.includes('?') || DID.test(clause));
 
+/** "צריך לתקן את סט 2 של סקוואט", as the button of a set's card says it, "תיקון: 8 חזרות", "תמחק את הסט האחרון" */
+export const POINTS =
+  /^.*?(?<![א-ת])(?:תיקון|לתקן|(?:ת?מחקי?|למחוק)(?= .*סט))(?: את)?(?: הסט האחרון| סט (\d+) של ([^:?*]+))?/;
+/** Something of what was written down is wrong, whatever else is told. */
+export const MISTAKE = word('טעות|טעיתי|התבלבלתי|(?:ל?ת?מחו?קי?|תורידי?(?= את זה))(?: את זה)?|ביטול');
+/** "לא, 3", "3 בעצם", "8 לא 10" */
+const INSTEAD = [
+  POINTS,
+  MISTAKE,
+  word('אופס|בעצם|סליחה|דווקא|התכוונתי'),
+  /^(?:לא(?! \S+תי(?![א-ת]))|רגע|זה(?: היה)?)(?![א-ת])/,
+  /(?<=\S)\s+לא \S+$/,
+];
+
+/** What somebody says instead: "3 כוסות" of "לא, 3 כוסות". Null if they correct nothing. */
+export function correctionIn(text: string): string | null {
+  const sign = INSTEAD.find((one) => one.test(text));
+  if (!sign) return null;
+  const rest = text.replace(sign, ' ').replace(/^[\s,.!]+|[\s,.!]+$/g, '');
+  return correctionIn(rest) ?? rest.replace(DID, '').trim();
+}
+
 /** "לא אכלתי לחם, רק סלט", "אכלתי סלט ואתמול פיצה" */
 const CLAUSES = /[,.;\n](?!\d)|\s(?=(?:אבל|ו?אז)\s)|\s(?=ו(?:אתמול|היום|שלשום|ב?בוקר|ב?צהרי|ב?ערב))/;
 
 /** A time holds until another one is told. */
-export function deedsIn(message: string): (When & { text: string })[] {
+export function deedsIn(message: string, since: When = { daysAgo: 0 }): (When & { text: string })[] {
   const deeds: (When & { text: string })[] = [];
-  let when: When = { daysAgo: 0 };
+  let when = since;
   for (const text of message.split(CLAUSES)) {
     const told = TIMES.flatMap(([said, time]) => (said.test(text) ? time : []));
     if (told.length) when = Object.assign({ daysAgo: when.daysAgo }, ...told);
@@ -50,7 +66,7 @@ export function deedsIn(message: string): (When & { text: string })[] {
     const last = deeds.at(-1);
     // However many clauses tell of it, it is one meal.
     if (last?.daysAgo === when.daysAgo && last.hour === when.hour) last.text += `, ${text}`;
-    else deeds.push({ text, ...when });
+    else deeds.push({ ...when, text });
   }
   return deeds;
 }

@@ -1,93 +1,106 @@
-import { wordAmong, wordsOf } from '../../../../hebrewWords';
+import { wordsOf } from '../../../../hebrewWords';
 import { tellsAmount } from '../../../nutrition/amountWords';
-import { tellsKind } from '../../../nutrition/clauses';
-import { namesFood } from '../../../nutrition/foods';
+import { tellsOnlyFood } from '../../../nutrition/clauses';
 import { portionsIn } from '../../../nutrition/portions';
-import { besideLast, offerToWrite } from '../../offers';
-import type { Beside, Entry, Said } from '../../records';
+import { besideLast, listed, offering, takingBack } from '../../offers';
+import type { Beside, Entry, Said, When } from '../../records';
 import type { Asked } from '../answer';
 import { mealEntry, timeOf, waterEntry, weightEntry } from './dayEntries';
-import { DID, deedsIn } from './deeds';
-import { fixSet, setsIn } from './sets';
+import { correctionIn, DID, deedsIn, MISTAKE } from './deeds';
+import { pointedSet, setsIn } from './sets';
 
 // What a trainee tells of the day is offered as a press. A wrong guess costs a glance.
 
-const BESIDE_FOOD = wordAmong([
-  'היה היו עם של על עד בערך טוב בלי גם רק עוד את היום אתמול שלשום עכשיו הרגע בוקר צהריים ערב לילה ארוחת אחרי לפני אימון',
-]);
-/** "2 ביצים וסלט": nothing but food. */
-const isOnlyFood = (text: string): boolean =>
-  wordsOf(text).every(
-    (one) => !/[א-ת]/.test(one) || [namesFood, tellsAmount, tellsKind, BESIDE_FOOD].some((is) => is(one)),
-  );
-
-const WEIGHED = /(?:שקלתי|(?<!אותו )משקל(?! גוף)|(?:ירדתי|עליתי) ל)[^\d]{0,20}([1-4]?\d\d(?!\d)(?:[.,]\d+)?)/;
+/** Not the one that somebody wants: "המשקל הרצוי הוא 62". */
+const WEIGHED =
+  /(?<!(?:רוצה|יעד|להגיע)\D*)(?:שקלתי|אני (?:שוקלת?|(?=[\d.]+ קילו))|(?<!אותו )משקל(?! גוף)|(?:ירדתי|עליתי) ל)(?:(?!רוצה|רצוי|יעד|להגיע)\D){0,20}([1-4]?\d\d(?!\d)(?:[.,]\d+)?)/;
 /** "100 גרם חלבון" is no food. */
 const NUTRIENTS = /\d+ (?:גרם )?(?:חלבון|פחמימות|שומן|קלוריות)/g;
 /** "2 כוסות", without a word of what was in them. */
 const GLASSES = /(?<![א-ת])(?:כוס|ליטר|בקבוק|מיליליטר|מ[״"]?ל(?![א-ת]))/;
 
 /** Food, water and weight. */
-function ofTheDay(asked: Asked, text: string): Entry[] {
+function ofTheDay(asked: Asked, text: string, since?: When): Entry[] {
   const { trainee } = asked;
   // Today comes first: the other days are named.
-  const deeds = deedsIn(text).sort((one, other) => (one.daysAgo ?? 0) - (other.daysAgo ?? 0));
+  const deeds = deedsIn(text, since).sort((one, other) => (one.daysAgo ?? 0) - (other.daysAgo ?? 0));
   return deeds.flatMap((deed) => {
     const time = timeOf(trainee, deed);
     const said = deed.text.replace(NUTRIENTS, ' ').replace(/(\d) וחצי/g, '$1.5');
     const [weighed = '', kg] = said.match(WEIGHED) ?? [];
     const weight = kg ? [weightEntry(trainee, Number(kg.replace(',', '.')), time)] : [];
-    const meal = said.replace(weighed, ' ');
-    if (!DID.test(text) && !isOnlyFood(meal)) return weight;
+    const rest = said.replace(weighed, ' ');
+    const meal = DID.test(text) || tellsOnlyFood(rest) ? rest : '';
     const known = portionsIn(meal);
     const named = known.length || !GLASSES.test(meal) ? known : portionsIn(`${meal} מים`);
     // Words beside a food may be anything: "בעלי הכין פסטה".
     const portions = named.map((portion) => ({ ...portion, label: portion.food?.label ?? portion.label }));
     const { water, food } = Object.groupBy(portions, ({ label }) => (label === 'מים' ? 'water' : 'food'));
-    return [
+    const entries = [
       ...weight,
       ...(water ? [waterEntry(trainee, water, time)] : []),
       ...(food ? [mealEntry(asked, food, time)] : []),
     ];
+    return entries.map((entry) => ({ ...entry, day: time.day, when: deed }));
   });
 }
 
-const offering = (entries: readonly Entry[], instead?: Beside): Said => ({
-  content: 'לרשום ביומן?',
-  offers: [offerToWrite(entries, instead)],
-  entries,
-});
-
 /** What could be written down; or why nothing can, though something was told. */
-function entriesIn(asked: Asked, text: string): Entry[] | string {
+function entriesIn(asked: Asked, text: string, since?: When): Entry[] | string {
   const sets = setsIn(asked.trainee, text);
   if (sets) return typeof sets === 'string' ? sets : [sets];
   const isLater = DID.test(text) && deedsIn(text).some(({ daysAgo }) => daysAgo === null);
-  return isLater ? 'ימים אחרים ממלאים בלשונית התזונה.' : ofTheDay(asked, text);
+  return isLater ? 'ימים אחרים ממלאים בלשונית התזונה.' : ofTheDay(asked, text, since);
 }
 
-const MISTAKEN =
-  /^(?:לא|טעות|טעיתי|אופס|בעצם|סליחה|רגע|ת?מחקי?(?: את זה)?|תבטלי?(?: את זה)?)(?![א-ת])[\s,.!]*/;
 const AGAIN = /^(?:ו?עוד (?:אחד|סט|פעם)|אותו דבר|כנ[״"]?ל| )+$/;
+const MORE = /(?<![א-ת])ו?(?:עוד|גם)(?![א-ת])/;
 
-const namesOf = (entries: readonly Entry[]): string => entries.map(({ name }) => name).join();
+/** The entry with what is told anew: "3 ביצים" of "2 ביצים ולחם". Null if that speaks of anything else. */
+function corrected(asked: Asked, { name, labels, when, fix }: Entry, told: string): Entry | null {
+  if (fix) return fix(told);
+  const isAmount = wordsOf(told).some(tellsAmount);
+  const isOfOne = labels.length === 1;
+  if (!told || !tellsOnlyFood(told) || (isAmount && !isOfOne && !portionsIn(told).length)) return null;
+  const known = isAmount && isOfOne ? name : `${labels.join()},`;
+  const [read, ...others] = entriesIn(asked, `${known} ${told}`, deedsIn(told, when)[0] ?? when);
+  return typeof read === 'object' && read.name === name && !others.length ? read : null;
+}
 
 /** "אותו דבר", "200 גרם", "לא, 3 כוסות" and "טעות", of what was offered or written down just now. */
 function goingOn(asked: Asked): Said | null {
-  const last = besideLast(asked);
-  if (!last?.entries) return null;
-  const { entries, isWritten, offers } = last;
-  if (AGAIN.test(asked.text)) return offering(entries);
-  const rest = asked.text.replace(MISTAKEN, '');
-  if (!rest) return isWritten ? { content: 'למחוק?', offers } : null;
-  if (!isOnlyFood(rest)) return null;
-  // Who goes on telling of yesterday doesn't say so again.
-  const day = entries[0]?.day ?? '';
-  const told = entriesIn(asked, `${day} ${rest}`);
-  const next = told.length ? told : entriesIn(asked, `${day} ${namesOf(entries)} ${rest}`);
-  if (typeof next === 'string' || !next.length) return null;
-  const isInstead = isWritten && rest !== asked.text && namesOf(next) === namesOf(entries);
-  return offering(next, isInstead ? last : undefined);
+  const { text, before } = asked;
+  const set = pointedSet(asked);
+  const last: Partial<Beside> = set ? { entries: [set], standing: 'inQuestion' } : (besideLast(asked) ?? {});
+  const { entries, standing } = last;
+  if (!entries) return null;
+  if (AGAIN.test(text)) return offering(entries);
+  const correction = correctionIn(text);
+  const told = correction ?? text;
+  const fixes = entries.map((entry) => corrected(asked, entry, told));
+  const isOne = fixes.filter(Boolean).length === 1;
+  const fixed = entries.map((entry, at) => fixes[at] ?? entry);
+  if (isOne && !standing) return offering(fixed);
+  const isMore = MORE.test(text);
+  const isNew = isOne && listed(fixed, entries) !== '';
+  // "200 גרם עוף" after a meal with chicken tells how much that was; another glass or set is more of it.
+  const isPrecise = isNew && before?.attachedMeal;
+  const isWrong = standing && !isMore && (correction !== null || standing === 'inQuestion' || isPrecise);
+  if (isNew && isWrong) return offering(fixed, entries);
+  const next = entriesIn(asked, told, entries[0]?.when);
+  if (typeof next === 'string') return null;
+  const isFood = tellsOnlyFood(told);
+  if (isWrong && (isFood || (correction !== null && (next.length || MISTAKE.test(text))))) {
+    const isInstead =
+      isFood && next.length && entries.flatMap(({ fix, labels }) => (fix ? [] : labels)).length === 1;
+    if (isInstead) return offering(next, entries);
+    const offers = standing === 'written' ? last.offers : [takingBack(entries)];
+    const content = `מה לתקן ב״${listed(entries)}״? אפשר לכתוב לי מה היה, או לבטל את הרישום.`;
+    const { attachedMeal, liveWorkoutCard } = before ?? {};
+    return { content, offers, entries, standing: 'inQuestion', attachedMeal, liveWorkoutCard };
+  }
+  const more = isOne && isMore ? fixed : [];
+  return isFood && (next.length || more.length) ? offering(next.length ? next : more) : null;
 }
 
 /** "71.4", "71" after "שקלתי את עצמי", "אכלתי אחת" after "כמה קלוריות יש בבננה?" */
@@ -100,7 +113,7 @@ function wholeOf({ text, question = '' }: Asked): string {
 /** Null if the message tells of nothing that could be written down. */
 export function told(asked: Asked): Said | null {
   const text = wholeOf(asked);
-  const changed = fixSet(asked) ?? goingOn({ ...asked, text });
+  const changed = goingOn({ ...asked, text });
   if (changed) return changed;
   const entries = entriesIn(asked, text);
   if (typeof entries === 'string') return { content: entries };

@@ -1,4 +1,6 @@
+import { avoidedBy } from '../../../mealDiscovery/avoided';
 import type { Answer } from '../answer';
+import { AND } from '../wording';
 import { FOOD, WEIGHT } from './food';
 import { COURTESIES, JOYS, OTHERS } from './others';
 import { REFUSALS, TRAINING } from './training';
@@ -13,7 +15,12 @@ const tipsIn = (text: string, more?: Partial<Answer>): Answer[] =>
     .slice(1)
     .map((tip) => {
       const [examples = '', content = '', why] = tip.trim().split('\n');
-      return { examples, say: () => ({ content, why }), ...more };
+      const say: Answer['say'] = ({ trainee }) => {
+        const without = avoidedBy(trainee).filter(({ isIn }) => isIn({ nameHe: content, ingredients: [] }));
+        const labels = AND.format(without.map(({ label }) => label));
+        return { content: labels ? `${content} ובשבילך: בלי ${labels}.` : content, why };
+      };
+      return { examples, say, ...more };
     });
 
 export const TRAINING_TIPS = [...tipsIn(TRAINING), ...tipsIn(REFUSALS, { offer: null })];
