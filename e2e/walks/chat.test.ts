@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import type { Locator } from 'playwright-core';
 import { t } from '@/session/i18n/t';
 import { isAccessible } from './accessible';
 import { appForWalks, lookFirst, traineeWith, walk } from './app';
@@ -35,10 +36,19 @@ walk(
     await heard('אפשר לקצר');
     assert.equal(await page.getByTestId('chat-failure').count(), 0);
 
+    await say('אכלתי שתי ביצים, סלט, פרוסת לחם, קפה עם חלב ובננה');
+    await heard('לרשום');
+    const rightOf = async (place: Locator) => {
+      const box = await place.boundingBox();
+      return box && Math.round(box.x + box.width);
+    };
+    const offer = page.getByTestId('chat-reply-options').getByRole('button');
+    assert.equal(await rightOf(offer), await rightOf(page.getByTestId('chat-user').last()));
+
     await page.reload();
     await heard('אפשר לקצר');
     const [talk] = trainee.chat.conversations;
-    assert.equal(talk?.messages.length, 6);
+    assert.equal(talk?.messages.length, 8);
 
     await lookFirst(page);
     await press(t('app:chat.newConversation'));

@@ -111,3 +111,59 @@ walk('an exercise that was just added is dragged to its place while the service 
   await page.keyboard.press('Escape');
   await rows.first().waitFor({ state: 'detached' });
 });
+
+walk('a workout is changed and ended in the chat over it, and shows what stands in the record', async () => {
+  const trainee = traineeWith('trained', 'runningWorkout');
+  const exercise = () => trainee.workouts.at(-1)?.session.exercises[1];
+  const page = await app.open('/today', { trainee, reducedMotion: 'reduce' });
+  await page.getByRole('button', { name: /^לחזור לאימון/ }).tap();
+  await pressOnceSeen(page.getByTestId('focus-timer-skip'));
+  const ask = async (words: string) => {
+    await pressOnceSeen(page.getByRole('button', { name: t('training:session.askUmo') }));
+    await page.getByTestId('chat-composer').fill(words);
+    await page.getByRole('button', { name: t('app:chat.send') }).click();
+  };
+  /** The figures of the set that lies in sight, whichever the page takes for the current one. */
+  const seenSet = () =>
+    page
+      .getByTestId('focus-set-load')
+      .or(page.getByTestId('focus-set-reps'))
+      .evaluateAll((figures) =>
+        figures
+          .filter((figure) => figure.getBoundingClientRect().left >= 0)
+          .filter((figure) => figure.getBoundingClientRect().right <= innerWidth)
+          .map((figure) => Number(figure.getAttribute('aria-label')?.match(/\d+/)?.[0])),
+      );
+
+  await ask('7 חזרות עם 25 קילו');
+  await pressOnceSeen(page.getByTestId('chat-reply-options').getByRole('button'));
+  await page.getByTestId('live-set-receipt').waitFor();
+  await page.goBack();
+  const log = page.locator('[data-testid="focus-set-primary"]:not([inert] *)');
+  await log.waitFor();
+  await lookFirst(page);
+  const seen = await seenSet();
+  await log.tap();
+  await page.getByTestId('focus-rest-ring').first().waitFor();
+  const sets = () => exercise()?.sets.map(({ loadKg, reps }) => [loadKg, reps]) ?? [];
+  for (let tries = 0; sets().length < 2 && tries < 100; tries++) await page.waitForTimeout(100);
+  assert.deepEqual(sets(), [[25, 7], seen]);
+
+  await ask('להחליף את התרגיל');
+  const swap = page.getByTestId('live-swap-card');
+  await pressOnceSeen(swap.getByRole('button').first());
+  await swap.getByText(t('training:liveInChat.swapped')).waitFor();
+  await page.goBack();
+  await page.getByTestId('focus-set-title').filter({ hasText: exercise()?.performedName }).first().waitFor();
+
+  await ask('סיימתי את האימון');
+  await pressOnceSeen(page.getByRole('button', { name: t('training:liveInChat.finishGo') }));
+  await page.getByTestId('effort-slider').waitFor();
+  const status = () => trainee.workouts.at(-1)?.session.status;
+  for (let tries = 0; status() === 'in_progress' && tries < 100; tries++) await page.waitForTimeout(100);
+  assert.equal(status(), 'completed_partial');
+  await page.waitForTimeout(1000);
+  await pressOnceSeen(page.getByTestId('summary-done'));
+  await pressOnceSeen(page.getByTestId('award-close'));
+  await page.waitForURL('**/today');
+});

@@ -7,5 +7,4 @@ testEveryFailure('the switch of the morning’s brief', {
   press: ({ mutateAsync }) => mutateAsync({ category: 'morning_brief', enabled: true }),
   held: ({ coachingNotifications }) => coachingNotifications.morning_brief,
   done: true,
-  isForgotten: true,
 });

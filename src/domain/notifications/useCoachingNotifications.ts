@@ -1,68 +1,54 @@
-import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useMutation, useQuery } from '@tanstack/react-query';
 import type {
   CoachingNotificationCategory,
   CoachingNotificationPreferences,
 } from '@/contracts/settings/coachingNotifications';
 import { errorCode, SESSION_CHANGED } from '@/session/failures';
-import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
-import { writeOptimistically } from '@/session/query/writeOptimistically';
-import { saveLine } from '@/session/sending/saveLine';
+import { keptSetting } from '@/session/sending/keptSetting';
 import { useSessionObject } from '@/session/sessionObject';
 import { useSession } from '@/session/useSession';
-
-/** Which of the coach's notifications the trainee wants. */
-export function useCoachingNotifications(enabled = true) {
-  const { api } = useSession();
-  return useQuery({
-    queryKey: queryKeys.coachingNotifications,
-    queryFn: () => api.coachingNotifications.preferences(),
-    enabled,
-  });
-}
 
 interface Switching {
   category: CoachingNotificationCategory;
   enabled: boolean;
 }
 
-const switches = saveLine();
+export const notificationSwitches = keptSetting<Switching, CoachingNotificationPreferences>({
+  record: 'notificationSwitches',
+  thingOf: ({ category }) => category,
+  event: 'coachingNotification',
+  queryKey: queryKeys.coachingNotifications,
+  withValue: ({ preferences }, { category, enabled }) => ({
+    preferences: { ...preferences, [category]: enabled },
+  }),
+  send: (api, switching, options) => api.coachingNotifications.setPreference(switching, options),
+  async read(api, { category }, options) {
+    const { preferences } = await api.coachingNotifications.preferences(undefined, options);
+    return { category, enabled: preferences[category] };
+  },
+  refused: 'app:settings.coachingPreferenceFailed',
+});
 
-/** Switches one of them at once. Of several quick presses on one switch, the last counts, whichever is answered last. */
+/** Which of the coach's notifications the trainee wants. */
+export function useCoachingNotifications(enabled = true) {
+  const { api } = useSession();
+  return useQuery({
+    queryKey: queryKeys.coachingNotifications,
+    queryFn: async () => notificationSwitches.withUnderWay(await api.coachingNotifications.preferences()),
+    enabled,
+  });
+}
+
+/** Switches one of them at once. */
 export function useSetCoachingNotification({
   onFailed,
 }: {
   onFailed?: (category: CoachingNotificationCategory) => void;
 } = {}) {
-  const { api } = useSession();
-  const queryClient = useQueryClient();
-  const save = useSessionObject(switches);
+  const save = useSessionObject(notificationSwitches.line);
   return useMutation({
-    mutationFn: (switching: Switching) =>
-      writeOptimistically(queryClient, {
-        event: 'coachingNotification',
-        paint: () =>
-          queryClient.setQueryData<CoachingNotificationPreferences>(
-            queryKeys.coachingNotifications,
-            (read) =>
-              read && { preferences: { ...read.preferences, [switching.category]: switching.enabled } },
-          ),
-        send: () =>
-          save(
-            switching.category,
-            (signal) => api.coachingNotifications.setPreference(switching, { signal }),
-            {
-              standing: {
-                wanted: () => switching.enabled,
-                async read(signal) {
-                  const { preferences } = await api.coachingNotifications.preferences(undefined, { signal });
-                  return preferences[switching.category];
-                },
-                onRestored: () => happened(queryClient, 'coachingNotification'),
-              },
-            },
-          ),
-      }),
+    mutationFn: (switching: Switching) => save(switching),
     onError(error, { category }) {
       if (errorCode(error) !== SESSION_CHANGED) onFailed?.(category);
     },

@@ -1,4 +1,4 @@
-import type { Href } from 'expo-router';
+import type { Href, ImperativeRouter } from 'expo-router';
 
 /** The live workout; `start` begins that session on arrival. A workout outside the programme has only its day. */
 export function sessionHref(index: number | null, { start = false }: { start?: boolean } = {}): Href {
@@ -31,6 +31,18 @@ export const workoutSummaryHref = (index: number | null): Href =>
   index === null
     ? { pathname: '/workout/summary' }
     : { pathname: '/workout/summary', params: { session: String(index) } };
+
+/** Ends the running workout. The way back from its summary leads neither to it nor to what lay over it. */
+export function goToSummary(
+  router: Pick<ImperativeRouter, 'canDismiss' | 'dismissAll' | 'push' | 'replace'>,
+  index: number | null,
+): void {
+  const summary = workoutSummaryHref(index);
+  if (router.canDismiss()) {
+    router.dismissAll();
+    router.push(summary);
+  } else router.replace(summary);
+}
 
 /** A finished workout, by its id. */
 export const recapHref = (session: string): Href => ({ pathname: '/workout/recap', params: { session } });

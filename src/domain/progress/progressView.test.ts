@@ -33,6 +33,11 @@ describe('steps', () => {
     expect(buildStepsHero(stepsOf({ 0: 9000, 1: null }), range, TODAY)).toMatchObject({ value, chipLabel });
   });
 
+  test('a day that nobody counted is no day of 0 steps', () => {
+    const before = Object.fromEntries(Array.from({ length: 20 }, (_, place) => [10 + place, null]));
+    expect(buildStepsHero(stepsOf(before), 'month', TODAY)?.chipLabel).toBe('7,000 ביום, לפי שבוע אחד');
+  });
+
   test('the bars of a week run from Sunday, and days to come are empty', () => {
     const view = buildStepsHero(stepsOf({ 0: 9000, 1: null }), 'day', TODAY);
     expect(view?.periods.map(({ label, value, met }) => [label, value, met]).slice(0, 4)).toEqual([

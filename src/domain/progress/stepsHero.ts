@@ -12,6 +12,7 @@ export interface StepsPeriod {
   readoutLabel: string;
   /** Null without a count, and for days to come. */
   value: number | null;
+  countedDays: number;
   met: boolean;
   /** Of its goal; past it over 1. */
   fraction: number;
@@ -58,8 +59,10 @@ function daysOfWeek(days: readonly StepsDay[], today: LocalDate, goal: number) {
   const counts = new Map(days.map(({ localDate, steps }) => [localDate, steps]));
   const periods = Array.from({ length: 7 }, (_, place): StepsPeriod => {
     const date = shiftLocalDate(sunday, place);
+    const value = counts.get(date) ?? null;
     return {
-      ...againstGoal(counts.get(date) ?? null, goal),
+      ...againstGoal(value, goal),
+      countedDays: value === null ? 0 : 1,
       label: String(Number(date.slice(-2))),
       readoutLabel: formatTraineeDate(date),
       isCurrent: date === today,
@@ -80,6 +83,7 @@ function weeksOfMonth(days: readonly StepsDay[], today: LocalDate, goal: number)
     const label = t('pages:progress.weekOrdinal', { index: place + 1 });
     return {
       ...againstGoal(counts.length ? sumOf(counts) : null, 7 * goal),
+      countedDays: counts.length,
       label,
       readoutLabel: label,
       isCurrent: place === WEEKS - 1,
@@ -88,10 +92,11 @@ function weeksOfMonth(days: readonly StepsDay[], today: LocalDate, goal: number)
   return { periods, windowLabel: windowLabelOf(shiftLocalDate(today, 1 - 7 * WEEKS), today) };
 }
 
-/** Of the periods that are over; null when there are none. */
+/** The steps of a day, by the periods that are over; null when there are none. */
 function meanOfClosed(periods: readonly StepsPeriod[]) {
-  const closed = periods.flatMap(({ isCurrent, value }) => (isCurrent || value === null ? [] : value));
-  return closed.length ? { mean: Math.round(sumOf(closed) / closed.length), closed: closed.length } : null;
+  const closed = periods.filter(({ isCurrent, countedDays }) => !isCurrent && countedDays > 0);
+  const days = sumOf(closed.map(({ countedDays }) => countedDays));
+  return days ? { mean: sumOf(closed.map(({ value }) => value)) / days, closed: closed.length } : null;
 }
 
 export const hasStepCounts = ({ days }: Progress['steps']): boolean =>
@@ -113,7 +118,7 @@ export function buildStepsHero(
   const averageChip = average && {
     closed: shortNumber(average.closed),
     count: average.closed,
-    amount: shortNumber(isMonth ? average.mean / 7 : average.mean),
+    amount: shortNumber(average.mean),
   };
   const readouts = {
     day: {

@@ -33,7 +33,6 @@ testEveryFailure('a goal of steps', {
   press: ({ setStepsGoal }) => setStepsGoal({ steps: 9500 }),
   held: ({ health }) => health.stepsGoal,
   done: 9500,
-  isForgotten: true,
   elsewhere: {
     act: ({ health }) => {
       health.stepsGoal = 12_000;
@@ -47,5 +46,4 @@ testEveryFailure('the wish to measure oneself', {
   press: ({ setMeasurementTracking }) => setMeasurementTracking({ enabled: false }),
   held: ({ account }) => account.measurementTracking,
   done: 'declined',
-  isForgotten: true,
 });

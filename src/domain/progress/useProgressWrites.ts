@@ -10,21 +10,18 @@ import { t } from '@/session/i18n/t';
 import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { endReads, writeOptimistically } from '@/session/query/writeOptimistically';
-import { saveLine } from '@/session/sending/saveLine';
 import { tellFailure } from '@/session/sending/tellFailure';
 import { useSessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
-import { useSession } from '@/session/useSession';
 import { bodyReadings } from './bodyReadings';
 import {
   appendMeasurementPoint,
   appendWeightPoint,
   withCheckinAnswered,
   withCurrentWeight,
-  withMeasurementTracking,
   withoutMeasurementPoint,
-  withStepsTarget,
 } from './progressPatches';
+import { measurementTracking, stepsGoal } from './progressSettings';
 import type { RoundWrite } from './round';
 
 /** The cached answers that tell of the body: the summaries of all ranges, and the trainee's snapshot. */
@@ -40,8 +37,6 @@ function progressCache(client: QueryClient) {
   };
 }
 
-const progressLine = saveLine();
-
 interface ProgressWritesOptions {
   /** The weigh-in was taken back. */
   onWeightRefused?: () => void;
@@ -52,10 +47,10 @@ interface ProgressWritesOptions {
  * has to be sent. Each promise fails with its write, of which the trainee has heard by then.
  */
 export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {}) {
-  const { api } = useSession();
   const client = useQueryClient();
   const cache = useMemo(() => progressCache(client), [client]);
-  const save = useSessionObject(progressLine);
+  const saveTracking = useSessionObject(measurementTracking.line);
+  const saveStepsGoal = useSessionObject(stepsGoal.line);
   const readings = useSessionObject(bodyReadings);
 
   const told = async <Answer>(operation: string, failed: string, write: Promise<Answer>, done?: string) => {
@@ -123,41 +118,14 @@ export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {
     },
 
     setMeasurementTracking: (input: { enabled: boolean }) =>
-      told(
-        'setMeasurementTracking',
-        t('app:settings.measurementTrackingFailed'),
-        writeOptimistically(client, {
-          event: 'measurement',
-          paint: () => cache.patchBootstrap((bootstrap) => withMeasurementTracking(bootstrap, input.enabled)),
-          send: () =>
-            save('measurement tracking', (signal) => api.progress.setMeasurementTracking(input, { signal }), {
-              standing: {
-                wanted: () => (input.enabled ? 'active' : 'declined'),
-                read: async (signal) => (await api.bootstrap(undefined, { signal })).measurementTracking,
-                onRestored: () => happened(client, 'measurement'),
-              },
-            }),
-        }),
-      ),
+      told('setMeasurementTracking', t('app:settings.measurementTrackingFailed'), saveTracking(input)),
 
     /** Null drops the trainee's own goal. */
     setStepsGoal: (input: { steps: number | null }) =>
       told(
         'setStepsGoal',
         t('app:progress.stepsGoal.saveFailed'),
-        writeOptimistically(client, {
-          event: 'steps',
-          paint: () => cache.patchProgress((progress) => withStepsTarget(progress, input.steps)),
-          send: () =>
-            save('steps goal', (signal) => api.progress.setStepsGoal(input, { signal }), {
-              standing: {
-                wanted: () => input.steps,
-                read: async (signal) =>
-                  (await api.progress.summary({ rangeDays: 7 }, { signal })).steps.targetPerDay,
-                onRestored: () => happened(client, 'steps'),
-              },
-            }),
-        }),
+        saveStepsGoal(input),
         t('app:progress.saved.stepsGoal'),
       ),
   };

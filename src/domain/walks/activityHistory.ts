@@ -1,8 +1,10 @@
 import { dd } from '@/session/format';
 import { activityModeFromHealth } from './activityModeFromHealth';
 import type { ActivityMode } from './activityModes';
-import { asHealthKitType } from './healthActivityTypes';
+import { alreadyRecorded, readWaitingWalks, routeKm } from './finishWalkToHealth';
+import { asHealthKitType, EXERCISE_TYPE_OF } from './healthActivityTypes';
 import {
+  type FinishedWalk,
   type HealthExerciseSession,
   readEffort,
   readExerciseSessions,
@@ -15,9 +17,9 @@ import {
 import { mapWithConcurrency } from './mapWithConcurrency';
 import type { RoutePoint } from './routeGeometry';
 
-/** A walk, a run or a ride out of the phone's health store, whichever app wrote it. */
+/** A walk, a run or a ride out of the phone's health store, whichever app wrote it, or one that the store is to get. */
 export interface ActivityHistoryEntry {
-  /** The store's. */
+  /** The store's, but for one that waits for it. */
   id: string;
   mode: ActivityMode;
   startedAt: string;
@@ -65,6 +67,39 @@ export async function readActivityHistory(
   return entries.filter((entry) => entry !== null);
 }
 
+const WAITING = 'waiting-';
+export const isWaiting = ({ id }: Pick<ActivityHistoryEntry, 'id'>): boolean => id.startsWith(WAITING);
+
+const sessionOf = (
+  id: string,
+  mode: ActivityMode,
+  startedAt: Date,
+  endedAt: Date,
+): HealthExerciseSession => ({
+  id,
+  exerciseType: EXERCISE_TYPE_OF[mode],
+  startedAt,
+  endedAt,
+});
+
+const waitingEntry = ({ startsAt, endsAt, mode, route }: FinishedWalk): ActivityHistoryEntry | null =>
+  activityHistoryEntry(sessionOf(WAITING + startsAt.getTime(), mode, startsAt, endsAt), {
+    distanceKm: routeKm(route),
+    energyKcal: null,
+  });
+
+/** What the store tells, with the walks that it hasn't got yet. */
+export async function withWaitingWalks(
+  entries: readonly ActivityHistoryEntry[],
+): Promise<ActivityHistoryEntry[]> {
+  const sessions = entries.map(({ id, mode, startedAt, seconds }) => {
+    const start = new Date(startedAt);
+    return sessionOf(id, mode, start, new Date(start.getTime() + 1000 * seconds));
+  });
+  const waiting = (await readWaitingWalks()).filter((walk) => !alreadyRecorded(sessions, walk));
+  return [...waiting.flatMap((walk) => waitingEntry(walk) ?? []), ...entries];
+}
+
 export interface ActivityDetail {
   entry: ActivityHistoryEntry;
   /** Oldest point first; empty when none was recorded. */
@@ -74,6 +109,13 @@ export interface ActivityDetail {
 
 /** Null when there is no such activity, or none that may be read. */
 export async function readActivityDetail(id: string): Promise<ActivityDetail | null> {
+  if (isWaiting({ id })) {
+    for (const walk of await readWaitingWalks()) {
+      const entry = waitingEntry(walk);
+      if (entry?.id === id) return { entry, route: walk.route, steps: null };
+    }
+    return null;
+  }
   const found = await readSessionWithRoute(id);
   if (!found) return null;
   const { session, route } = found;

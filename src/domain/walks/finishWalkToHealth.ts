@@ -148,12 +148,19 @@ function lightened(route: KeptWalk['route']): KeptWalk['route'] {
   return every > 1 ? route.filter((_, place) => place % every === 0) : route;
 }
 
+const finished = ({ startsAt, endsAt, mode, route }: KeptWalk): FinishedWalk => ({
+  startsAt: new Date(startsAt),
+  endsAt: new Date(endsAt),
+  mode,
+  route,
+});
+
+/** Those that the store gets as soon as it lets the app write; a watch tells of its own by itself. */
+export const readWaitingWalks = async (): Promise<FinishedWalk[]> =>
+  (await readKept()).filter(({ waitsUntil }) => waitsUntil === undefined).map(finished);
+
 async function saveKept(walk: KeptWalk) {
-  const outcome = await closeOut({
-    ...walk,
-    startsAt: new Date(walk.startsAt),
-    endsAt: new Date(walk.endsAt),
-  });
+  const outcome = await closeOut(finished(walk));
   if (outcome.saved !== 'failed') await changeKept(walk, []);
   return outcome;
 }

@@ -25,6 +25,7 @@ beforeEach(() => {
   stepsOn(0, 4321);
   stepsOn(1, 9000);
   stepsOn(2, 100_001);
+  stepsOn(4, 7000);
 });
 
 async function openHealth(app: OpenedApp) {
@@ -46,7 +47,8 @@ test('steps are sent once they are allowed, the days before only once, and none 
     expect(Object.values(trainee.health.steps)).toContainEqual({ steps: 9000, source: 'device' }),
   );
   const days = Object.values(trainee.health.steps).map(({ steps }) => steps);
-  expect(days.filter((steps) => steps > 0).sort()).toEqual([4321, 9000]);
+  // Between two counted days it is one of no steps; of those before them the phone knows nothing.
+  expect(days.sort()).toEqual([0, 4321, 7000, 9000]);
 
   stepsOn(1, 500);
   stepsOn(0, 79);

@@ -58,14 +58,18 @@ export async function commitDeviceSteps(
 
 type Reading = { localDate: string; steps: number | null };
 
-/** The first sound count of each day. */
+/** The first sound count of each day, from the first on which the phone counted at all: it knows nothing of those before. */
 export function stepsBackfillEntries(readings: readonly Reading[]): StepsBackfillInput['days'] {
   const days = new Map<string, number>();
   for (const { localDate, steps } of readings) {
     const count = steps === null ? -1 : Math.round(steps);
     if (count >= 0 && count <= STEPS_DAILY_CEILING && !days.has(localDate)) days.set(localDate, count);
   }
-  return Array.from(days, ([localDate, steps]) => ({ localDate, steps }));
+  const counted = [...days].flatMap(([localDate, steps]) => (steps > 0 ? localDate : [])).sort();
+  const [first] = counted;
+  return Array.from(days, ([localDate, steps]) => ({ localDate, steps })).filter(
+    ({ localDate }) => first !== undefined && localDate >= first,
+  );
 }
 
 const READS_AT_ONCE = 6;

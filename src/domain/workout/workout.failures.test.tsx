@@ -5,6 +5,7 @@ import { CATALOGUE } from '../../../service/areas/exercises/catalogue';
 import { idOf } from '../../../service/areas/exercises/exerciseRecords';
 import type { Trainee } from '../../../service/trainee';
 import { type LiveWorkout, useLiveWorkout } from './cache/liveWorkout';
+import { provisionalSlotId } from './cache/provisional';
 import { useActiveWorkoutSession } from './cache/useActiveWorkoutSession';
 import type { SetWrite } from './cache/workoutWrites';
 import { useStartCardio } from './cardio/useCardio';
@@ -105,7 +106,7 @@ testEveryFailure(
     press(workout) {
       const { sessionId } = shown(workout);
       void workout.writes.addExercises([{ sessionId, commandKey: 'key of the addition', target }]);
-      const slotId = workout.shown.get()?.session?.exercises.at(-1)?.id ?? '';
+      const slotId = provisionalSlotId('key of the addition');
       workout.putSet(setOf(sessionId, slotId));
     },
     held: (trainee) =>

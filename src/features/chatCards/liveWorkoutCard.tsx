@@ -10,7 +10,7 @@ import type {
 } from '@/contracts/chat/cards';
 import { liveSessionIndex } from '@/domain/program/liveSession';
 import { useTraining } from '@/domain/program/useTraining';
-import { workoutSummaryHref } from '@/domain/program/workoutLinks';
+import { goToSummary } from '@/domain/program/workoutLinks';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
 import { t } from '@/session/i18n/t';
@@ -117,7 +117,7 @@ function FinishChoice({ card }: { card: LiveWorkoutFinishCard }) {
           <Button
             size="compact"
             className="flex-1"
-            onPress={() => router.push(workoutSummaryHref(liveSessionIndex(sessions, session)))}
+            onPress={() => goToSummary(router, liveSessionIndex(sessions, session))}
           >
             {t('training:liveInChat.finishGo')}
           </Button>

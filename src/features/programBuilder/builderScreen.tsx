@@ -4,6 +4,7 @@ import { isHandBuilt } from '@/domain/program/import/importFlow';
 import { useProgramImport } from '@/domain/program/import/programImport';
 import { t } from '@/session/i18n/t';
 import { leaveRoute } from '@/ui/chrome/leaveRoute';
+import { useLeaveWhenSeen } from '@/ui/chrome/useLeaveWhenSeen';
 import { SteppedFlow } from '@/ui/flow/steppedFlow';
 import { QueryState } from '@/ui/kit/queryState';
 import { BuilderFlow } from './builderFlow';
@@ -26,14 +27,11 @@ export function ProgramBuilderScreen() {
   if (flow.phase === 'activated' && !isBuilt) setBuilt(true);
 
   const isOver = hasLooked && !isBuilding;
-  const leave = useEffectEvent(() => {
+  useLeaveWhenSeen(isOver, () => {
     // The new programme's workouts are there, not on the page that led to the builder.
     if (isBuilt) router.dismissTo('/training');
     else leaveRoute(router, '/training');
   });
-  useEffect(() => {
-    if (isOver) leave();
-  }, [isOver]);
 
   if (!isBuilding) return isOver ? null : <Looking onLeave={() => leaveRoute(router, '/training')} />;
   switch (flow.phase) {

@@ -1,5 +1,7 @@
 import { act, render, waitFor } from '@testing-library/react-native';
+import { createSharedState, useSharedState } from '@/platform/sharedState';
 import { queryKeys } from '@/session/query/queryKeys';
+import { pass } from '@/testing/pass';
 import { type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { FocusScreen } from './focusScreen';
 import type { FocusStage } from './stage/focusStage';
@@ -11,11 +13,13 @@ const mockRouter = {
   push: jest.fn(),
   setParams: jest.fn(),
 };
+const mockFocus = { is: createSharedState(true), useState: useSharedState };
 let mockParams: { session?: string; start?: string };
 jest.mock('expo-router', () => ({
   useRouter: () => mockRouter,
   useLocalSearchParams: () => mockParams,
   useFocusEffect: () => {},
+  useIsFocused: () => mockFocus.useState(mockFocus.is),
 }));
 
 const mockStage = jest.fn((_: Parameters<typeof FocusStage>[0]) => null);
@@ -53,7 +57,7 @@ test('a workout starts on arrival, goes on where it was left, and leads to its s
   expect(mockRouter.push.mock.calls).toEqual([[{ pathname: '/workout/summary', params: { session: '0' } }]]);
 });
 
-test('it leaves when there is no workout, and says so when one was ended elsewhere', async () => {
+test('it leaves when there is no workout, and says so when one was ended elsewhere, once nothing lies over it', async () => {
   const trainee = traineeWith('joined');
   const app = await openApp(trainee);
   await show(app, { session: '1' }, left('/workout?session=1'));
@@ -62,7 +66,12 @@ test('it leaves when there is no workout, and says so when one was ended elsewhe
 
   const later = await openApp(trainee);
   await show(later, { session: '0', start: '0' }, () => expect(stage()).toBeDefined());
+  mockRouter.dismissTo.mockClear();
+  await act(() => mockFocus.is.set(false));
   spoil({ procedure: 'workoutSession.active', effect: { kind: 'answer', value: { session: null } } });
   await act(() => later.queryClient.refetchQueries({ queryKey: queryKeys.workoutSession }));
+  await pass(1000);
+  expect(mockRouter.dismissTo).not.toHaveBeenCalled();
+  await act(() => mockFocus.is.set(true));
   await waitFor(left('/workout?session=0&left=closed-elsewhere'));
 });

@@ -1,7 +1,7 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { View } from 'react-native';
-import { workoutHref, workoutSummaryHref } from '@/domain/program/workoutLinks';
+import { goToSummary, workoutHref } from '@/domain/program/workoutLinks';
 import { type SessionScreenContext, useSessionContext } from '@/domain/workout/flow/useSessionContext';
 import type { SessionFlow } from '@/domain/workout/flow/useSessionFlow';
 import { useSetInHand } from '@/domain/workout/flow/useSetInHand';
@@ -19,6 +19,7 @@ import { openWarmupOf } from '@/domain/workout/view/openWarmup';
 import { DrawnFirst } from '@/platform/sharedState';
 import { leaveRoute } from '@/ui/chrome/leaveRoute';
 import { DrawerGrabber, PullDownToDismiss } from '@/ui/chrome/pullDownToDismiss';
+import { useLeaveWhenSeen } from '@/ui/chrome/useLeaveWhenSeen';
 import { usePressOnce } from '@/ui/chrome/usePressOnce';
 import { useAmbientStill } from '@/ui/kit/ambient';
 import { HeadedPages } from '@/ui/kit/headedPages';
@@ -109,11 +110,10 @@ function useLeavingByItself(
     live: live !== null,
     detached: flow.stage === 'plan' && flow.closable,
   });
-  useEffect(() => {
-    if (!isOver) return;
+  useLeaveWhenSeen(isOver, () => {
     const left = noticedLeave(reason) ?? undefined;
     router.dismissTo(workoutHref(sessionIndex, { superseded: planSuperseded, left }));
-  }, [isOver, reason, planSuperseded, sessionIndex, router]);
+  });
 }
 
 /** Whoever opened the workout from its card waits behind the cover until then. */
@@ -139,12 +139,7 @@ function FocusRun({ flow, sessionIndex, track, onBareChange }: FocusRunProps) {
   usePublishedPlace({ track, cursor, dispatch });
   useSetInHand(track, cursor, flow.logging, openWarmupOf(flow) !== null);
 
-  const goToFinish = usePressOnce(() => {
-    const summary = workoutSummaryHref(sessionIndex);
-    if (!router.canDismiss()) return router.replace(summary);
-    router.dismissAll();
-    router.push(summary);
-  });
+  const goToFinish = usePressOnce(() => goToSummary(router, sessionIndex));
   const bare = isStageBare(cursor.phase);
   useEffect(() => onBareChange(bare), [bare, onBareChange]);
   return <FocusStage cursor={cursor} dispatch={dispatch} flow={flow} goToFinish={goToFinish} track={track} />;

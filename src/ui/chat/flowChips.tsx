@@ -5,7 +5,7 @@ import { View } from 'react-native';
 import { t } from '@/session/i18n/t';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { selectionTick } from '@/ui/kit/press/haptics';
-import { FLOW_INSET, THREAD_PADDING_X } from './chatMetrics';
+import { BUBBLE_TAIL_WIDTH, FLOW_INSET, THREAD_PADDING_X } from './chatMetrics';
 import { EdgeFadeRow } from './edgeFadeRow';
 
 const GAP = 8;
@@ -73,7 +73,11 @@ export function FlowChips({
   );
   if (wraps) {
     return (
-      <View testID={testID} className="flex-row flex-wrap gap-2">
+      <View
+        testID={testID}
+        className="flex-row flex-wrap gap-2"
+        style={{ paddingHorizontal: BUBBLE_TAIL_WIDTH }}
+      >
         {leading}
         {chips.map((chip) => (
           <View key={chip.key} className="max-w-full">

@@ -91,6 +91,18 @@ test('an answer or a picked food names the item and brings its own nutrients', (
   expect(view({ which: 'קוסקוס' }, pasta)).toEqual({ label: 'פסטה', kcal: 316, assumption: null });
 });
 
+test('so many pieces are named as are left of them', () => {
+  const eggs = { ...RICE, label: 'ביצה', count: 4, labelPlural: 'ביצים' };
+  const view = (answers: Record<string, string>, pin?: Parameters<typeof itemView>[4]) => {
+    const { label, count } = itemView(eggs, undefined, Object.values(ASKED), answers, pin);
+    return [label, count];
+  };
+  expect(view({})).toEqual(['4 ביצים', 4]);
+  expect(view({ plate: 'חצי' })).toEqual(['2 ביצים', 2]);
+  const pasta = { foodId: 'f', label: 'פסטה', per100g: { kcal: 158, proteinG: 6, carbG: 31, fatG: 1 } };
+  expect(view({}, pasta)).toEqual(['פסטה', undefined]);
+});
+
 describe('the meal', () => {
   const chicken = sampleReadingItem();
   const totals = (items: ReadingItem[], states = {}) => previewTotals(items, states, [], {}, {});

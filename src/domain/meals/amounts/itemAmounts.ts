@@ -1,4 +1,4 @@
-import { macrosAtGrams, nutrientAtGrams } from '@/contracts/nutrition/nutrientScaling';
+import { macrosAtGrams, nutrientAtGrams, wholePieces } from '@/contracts/nutrition/nutrientScaling';
 import type { FoodUnit, MacroSet, ReadingItem, ReadingQuestion } from '@/contracts/nutrition/readingItems';
 import { unitWord } from '../words/nutrientWords';
 import {
@@ -18,7 +18,12 @@ export type ItemStates = Readonly<Record<string, ItemState>>;
 export type ItemPins = Readonly<Record<string, PickedFood>>;
 
 /** An item as it stands with the trainee's corrections. */
-type ItemView = MacroSet & { label: string; assumption: string | null; grams: number | null };
+type ItemView = MacroSet & {
+  label: string;
+  count: number | undefined;
+  assumption: string | null;
+  grams: number | null;
+};
 type MinorNutrients = { fiberG: number | null; sugarG: number | null; sodiumMg: number | null };
 
 /** The amount that the trainee typed; one that only repeats what was read is none. */
@@ -78,8 +83,11 @@ export function itemView(
   const identity = reviewIdentity(item, questions, answers, pin);
   const grams = itemGrams(item, state, questions, answers);
   const basis = identity?.per100g ?? readBasis(item);
+  const scale = itemScale(item, state, questions, answers) ?? 1;
+  const count = identity ? undefined : wholePieces((item.count ?? 0) * scale);
   return {
-    label: identity?.label ?? countedFoodName(item.label, item.count, item.labelPlural),
+    label: identity?.label ?? countedFoodName(item.label, count, item.labelPlural),
+    count,
     assumption: identity ? null : item.assumption,
     grams: readAmount({ grams, unit: item.unit }),
     ...(grams === null ? unknownMacros() : macrosAtGrams(basis, grams, decimalsOf(item))),

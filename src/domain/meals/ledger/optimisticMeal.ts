@@ -33,7 +33,7 @@ export function optimisticMeal({
     return {
       id: OPTIMISTIC_MEAL_PREFIX + item.id,
       name: view.label,
-      ...(item.count && { count: item.count }),
+      ...(view.count && { count: view.count }),
       ...(item.labelPlural && { labelPlural: item.labelPlural }),
       quantityText: null,
       grams: view.grams,

@@ -136,11 +136,8 @@ const orderOf = (session: PlanSession): string =>
 export function changedPlanSession(session: PlanSession, change: PlanChange): PlanSession {
   const { exercises } = session;
   switch (change.kind) {
-    case 'add': {
-      const finish = exercises.filter(isFinish);
-      const others = exercises.filter((one) => !isFinish(one));
-      return { ...session, exercises: [...others, newLine(change.exercise), ...finish] };
-    }
+    case 'add':
+      return { ...session, exercises: withLinesAdded(exercises, [newLine(change.exercise)]) };
     case 'swap': {
       const old = exercises[indexOfLine(session, change.line)];
       return {
@@ -162,9 +159,15 @@ export function changedPlanSession(session: PlanSession, change: PlanChange): Pl
   }
 }
 
-/** A walk at the end, before which additions go. */
 const isFinish = (exercise: Exercise): boolean =>
   !isPreparation(exercise) && exercise.prescribed?.primaryMuscles.length === 0;
+
+/** Additions go before a walk at the end. */
+export const withLinesAdded = (exercises: readonly Exercise[], added: readonly Exercise[]): Exercise[] => [
+  ...exercises.filter((one) => !isFinish(one)),
+  ...added,
+  ...exercises.filter(isFinish),
+];
 
 /** Sets that lead up to an exercise go with it. */
 const leadsUpTo = (exercise: Exercise | undefined, one: Exercise): boolean =>

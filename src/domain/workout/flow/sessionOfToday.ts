@@ -1,5 +1,6 @@
 import type { Training } from '@/contracts/training/records';
 import { WORKOUT_SESSION_ADDED_SLOT_DEFAULTS } from '@/contracts/workoutSession/limits';
+import { withLinesAdded } from '@/domain/program/edit/planChange';
 import {
   type PlanExercise,
   type PlanSession,
@@ -18,7 +19,8 @@ import { changedPrep } from './todaysChanges';
  */
 export function sessionOfToday(session: PlanSession, changes: readonly TodaysChange[]): PlanSession {
   if (changes.length === 0) return session;
-  const exercises = [...planSlots(session).flatMap(slotOfToday(session, changes)), ...changes.flatMap(added)];
+  const left = planSlots(session).flatMap(slotOfToday(session, changes));
+  const exercises = withLinesAdded(left, changes.flatMap(added));
   const planned = sessionSetCounts(session).working;
   const working = sessionSetCounts({ ...session, exercises }).working;
   const minutes = session.estimatedMinutes;

@@ -81,7 +81,9 @@ test('a workout whose start was never answered still gets what was changed for t
   mend();
   await act(() => app.queryClient.invalidateQueries({ queryKey: queryKeys.workoutSession }));
   await waitFor(() =>
-    expect(trainee.workouts.at(-1)?.session.exercises.at(-1)).toMatchObject({ performedName: 'לחיצה' }),
+    expect(trainee.workouts.at(-1)?.session.exercises).toContainEqual(
+      expect.objectContaining({ performedName: 'לחיצה' }),
+    ),
   );
 });
 

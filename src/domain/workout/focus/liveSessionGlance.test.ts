@@ -12,6 +12,11 @@ test('a glance shows the first exercise with sets to do, and how much of the wor
     nextLoadKg: 60,
   });
   expect(liveSessionGlance({ ...session, exercises: [] }, undefined)).toBeNull();
+
+  const swappedAt = '2026-03-01T17:00:00.000Z';
+  const exercises = session.exercises.map((slot) => ({ ...slot, performedName: 'other', swappedAt }));
+  const swapped = liveSessionGlance({ ...session, exercises }, undefined);
+  expect(swapped).toMatchObject({ exerciseName: 'other', setOrdinal: 2, nextLoadKg: null });
 });
 
 test('it shows the set that the trainee stands on', () => {

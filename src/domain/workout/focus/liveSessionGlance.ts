@@ -1,4 +1,5 @@
 import type { WorkoutSessionExercise, WorkoutSessionView } from '@/contracts/workoutSession/records';
+import { setsSince } from '@/contracts/workoutSession/slotsByExercise';
 import { type PlanSession, workingRows } from '@/domain/program/planSession';
 import { plannedRow, slotSets } from '../view/plannedSets';
 import type { FocusCursorMark } from './cursorMark';
@@ -21,9 +22,22 @@ const sumOf = (numbers: readonly number[]): number => numbers.reduce((sum, one) 
 const doneSets = ({ sets }: WorkoutSessionExercise): number =>
   sets.filter(({ setKind }) => setKind === 'working').length;
 
-/** That of the last working set with one. The service keeps a set without a weight as one of 0. */
-export const lastLoadOf = ({ sets }: WorkoutSessionExercise): number | null =>
-  sets.findLast(({ setKind, loadKg }) => setKind === 'working' && loadKg)?.loadKg ?? null;
+/**
+ * That of the last working set with one, which says nothing of another exercise. The service keeps a set without a weight
+ * as one of 0.
+ */
+export const lastLoadOf = ({ sets, swappedAt }: WorkoutSessionExercise): number | null =>
+  setsSince(sets, swappedAt).findLast(({ setKind, loadKg }) => setKind === 'working' && loadKg)?.loadKg ??
+  null;
+
+/** What the service proposes for the coming set may be less than the programme asks for. */
+function nextLoadOf(slot: WorkoutSessionExercise, planned: PlanSession | null | undefined): number | null {
+  const proposed = slot.rowDefaults?.find(
+    ({ kind, ordinal }) => kind === 'working' && ordinal === doneSets(slot) + 1,
+  );
+  const asked = slot.swappedAt === null ? plannedRow(planned, slot)?.loadKg : null;
+  return proposed?.loadKg ?? lastLoadOf(slot) ?? asked ?? null;
+}
 
 /** Where a running workout stands, in a line; null while it has no exercise to show. */
 export function liveSessionGlance(
@@ -44,7 +58,7 @@ export function liveSessionGlance(
     setOrdinal: Math.min(setOrdinal, marked ? Math.max(1, marked.setTotal) : (setTotal ?? setOrdinal)),
     setTotal,
     ratio: doneShare(session, planned),
-    nextLoadKg: lastLoadOf(slot) ?? plannedRow(planned, slot)?.loadKg ?? null,
+    nextLoadKg: nextLoadOf(slot, planned),
   };
 }
 

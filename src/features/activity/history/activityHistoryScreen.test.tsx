@@ -1,4 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
+import { readActivityDetail } from '@/domain/walks/activityHistory';
 import { finishWalkToHealth } from '@/domain/walks/finishWalkToHealth';
 import { appHealth } from '@/platform/health.web';
 import { t } from '@/session/i18n/t';
@@ -16,7 +17,7 @@ jest.mock('expo-router', () => ({
 const start = new Date('2026-03-01T07:00:00Z');
 const press = async (text: string) => fireEvent.press(await screen.findByLabelText(text));
 
-test('a walk that could not be kept stands in the history as soon as it may be', async () => {
+test('a walk that waits for the store stands in the history, before it may be kept there and after', async () => {
   Object.assign(appHealth, { isInstalled: true, refuses: false, sessions: [], amounts: [], granted: [] });
   const app = await openApp(traineeWith('joined'));
   const end = new Date(start.getTime() + 1_800_000);
@@ -24,8 +25,12 @@ test('a walk that could not be kept stands in the history as soon as it may be',
 
   await render(<ActivityHistoryScreen />, { wrapper: app.wrapper });
   await screen.findByText(t('app:activity.history.noAccessTitle'), { exact: false });
-  await fireEvent.press(await screen.findByTestId('activity-history-connect'));
+  await fireEvent.press(await screen.findByTestId(`activity-waiting-${start.getTime()}`));
+  const { id } = mockRouter.push.mock.lastCall[0].params;
+  expect(await readActivityDetail(id)).toMatchObject({ entry: { id, mode: 'run', minutes: 30 } });
+  await fireEvent.press(screen.getByTestId('activity-history-connect'));
   await screen.findByTestId('activity-session-0');
+  expect(screen.getAllByTestId(/^activity-(waiting|session)/)).toHaveLength(1);
   await press('הליכה');
   await screen.findByText(/עוד אין כאלה/);
   await press('הכול');

@@ -6,6 +6,7 @@ import {
   type ActivityOrder,
   activityHistorySections,
   readActivityHistory,
+  withWaitingWalks,
 } from '@/domain/walks/activityHistory';
 import { monthLabel } from '@/domain/walks/activityLabels';
 import { ACTIVITY_MODES, modeLabel } from '@/domain/walks/activityModes';
@@ -32,24 +33,26 @@ const ORDERS = [
 
 const MARGINS = { paddingHorizontal: 20 };
 
-/** Every walk, run and ride that the phone's health store holds, whichever app wrote it. */
+/** Every walk, run and ride that the phone's health store holds or is to get, whichever app wrote it. */
 export function ActivityHistoryScreen() {
   const health = useAppleHealth();
   const { available, activityHistoryAccess: hasAccess } = health;
   const history = useQuery({
-    queryKey: queryKeys.activityHistory,
-    queryFn: ({ client, queryKey }) => readActivityHistory(client.getQueryData(queryKey)),
-    enabled: available && hasAccess,
+    queryKey: [...queryKeys.activityHistory, hasAccess],
+    queryFn: async ({ client, queryKey }) =>
+      withWaitingWalks(hasAccess ? await readActivityHistory(client.getQueryData(queryKey)) : []),
+    enabled: available,
     // A walk may have ended since.
     staleTime: 0,
   });
   const [filter, setFilter] = useState<ActivityFilter>('all');
   const [order, setOrder] = useState<ActivityOrder>('newest');
-  const entries = hasAccess ? history.data : undefined;
+  const entries = history.data;
   const sections = useMemo(
     () => activityHistorySections(entries ?? [], filter, order),
     [entries, filter, order],
   );
+  const onConnect = hasAccess ? undefined : health.prepareActivityHistoryAccess;
 
   return (
     <ScreenLayout
@@ -87,11 +90,16 @@ export function ActivityHistoryScreen() {
           )}
           renderItem={({ item }) => <ActivityRow entry={item} />}
           ItemSeparatorComponent={Gap}
+          ListFooterComponent={
+            onConnect && sections.length > 0 ? (
+              <NoAccess busy={health.busy} onConnect={onConnect} />
+            ) : undefined
+          }
           ListEmptyComponent={
             <QueryState
               flush
               grow
-              pending={available && hasAccess && history.isPending}
+              pending={available && history.isPending}
               error={history.isError}
               hasData={entries !== undefined}
             >
@@ -99,7 +107,7 @@ export function ActivityHistoryScreen() {
                 available={available}
                 busy={health.busy}
                 filtered={entries !== undefined && entries.length > 0}
-                onConnect={hasAccess ? undefined : health.prepareActivityHistoryAccess}
+                onConnect={onConnect}
               />
             </QueryState>
           }
@@ -149,6 +157,10 @@ function EmptyHistory({ available, busy, filtered, onConnect }: EmptyHistoryProp
       />
     );
   }
+  return <NoAccess busy={busy} onConnect={onConnect} />;
+}
+
+function NoAccess({ busy, onConnect }: Required<Pick<EmptyHistoryProps, 'busy' | 'onConnect'>>) {
   return (
     <StateMessage
       tone="needs-you"

@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { View } from 'react-native';
-import type { ActivityHistoryEntry } from '@/domain/walks/activityHistory';
+import { type ActivityHistoryEntry, isWaiting } from '@/domain/walks/activityHistory';
 import { dateAndTimeLabel } from '@/domain/walks/activityLabels';
 import { modeLabel } from '@/domain/walks/activityModes';
 import { t } from '@/session/i18n/t';
@@ -22,12 +22,13 @@ export function ActivityRow({ entry }: { entry: ActivityHistoryEntry }) {
   const { id, mode, startedAt, minutes } = entry;
   const figures = figuresLine(entry);
   const when = dateAndTimeLabel(startedAt);
+  const note = isWaiting(entry) && t('app:walk.notSavedToHealth');
   const time = t('app:workout.minutesValue', { amount: minutes, count: minutes });
   return (
     <Card>
       <PressRow
         testID={`activity-${id}`}
-        accessibilityLabel={[modeLabel(mode), when, time, figures].filter(Boolean).join(', ')}
+        accessibilityLabel={[modeLabel(mode), when, time, figures, note].filter(Boolean).join(', ')}
         onPress={() => router.push({ pathname: '/activity/[id]', params: { id } })}
         className="flex-row items-center gap-3 p-3.5"
       >
@@ -41,6 +42,7 @@ export function ActivityRow({ entry }: { entry: ActivityHistoryEntry }) {
           </View>
           <NumericText className="text-muted-foreground text-xs">{when}</NumericText>
           {figures !== '' && <NumericText className="text-muted-foreground text-xs">{figures}</NumericText>}
+          {note && <Text className="text-muted-foreground text-xs">{note}</Text>}
         </View>
       </PressRow>
     </Card>

@@ -1,7 +1,9 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
+import { liveWorkout } from '@/domain/workout/cache/liveWorkout';
 import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
 import { t } from '@/session/i18n/t';
+import { objectOfSession } from '@/session/sessionObject';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { Text } from '@/ui/kit/text/text';
 import { ExerciseSwapSheet } from './exerciseSwapSheet';
@@ -32,19 +34,20 @@ test('a swap shows at once, and comes back when the service refuses it', async (
   const app = await openApp(traineeWith('joined'));
   const { api } = app.session();
   const palette = await api.exercisePalette.list({});
-  const [press, other] = palette.kind === 'available' ? palette.candidates : [];
-  if (!press || !other) throw new Error('no palette');
+  const [press, other, third] = palette.kind === 'available' ? palette.candidates : [];
+  if (!press || !other || !third) throw new Error('no palette');
   await api.workoutSession.start({
     commandKey: 'swap-test',
     exercises: [{ slotIndex: 1, exerciseId: press.exerciseId, name: press.nameHe }],
   });
   await render(<Workout />, { wrapper: app.wrapper });
 
-  const pick = async () => {
-    await fireEvent.press(await screen.findByTestId(`program-import-select-${other.index}`));
+  const pick = async ({ index } = other) => {
+    await fireEvent.press(await screen.findByTestId(`program-import-select-${index}`));
     await fireEvent.press(screen.getByTestId('program-builder-add-picked'));
   };
-  spoil({ procedure: 'workoutSession.swap', effect: { kind: 'fail', status: 422, code: 'SWAP_EXCLUDED' } });
+  const refusal = { kind: 'fail', status: 422, code: 'SWAP_EXCLUDED' } as const;
+  spoil({ procedure: 'workoutSession.swap', effect: refusal });
   await pick();
   await screen.findByText(t('training:swap.refused.excluded'), { exact: false });
   expect(performed()).toHaveTextContent(press.nameHe, { exact: false });
@@ -62,4 +65,17 @@ test('a swap shows at once, and comes back when the service refuses it', async (
     const { session } = await api.workoutSession.active();
     expect(session?.exercises[0]?.performedExerciseId).toBe(other.exerciseId);
   });
+
+  // What is sent once more may go through.
+  spoil({ procedure: 'workoutSession.swap', effect: refusal, times: 1 });
+  await fireEvent.press(screen.getByTestId('again', { includeHiddenElements: true }));
+  await pick(third);
+  await screen.findByTestId('swap-refusal-ack');
+  const { writes, shown } = objectOfSession(liveWorkout, app.session(), app.queryClient);
+  const session = shown.get()?.session;
+  const target = { kind: 'catalogue', exerciseId: third.exerciseId, name: third.nameHe } as const;
+  await act(() =>
+    writes.swap({ sessionId: session?.id ?? '', sessionExerciseId: session?.exercises[0]?.id ?? '', target }),
+  );
+  await waitFor(() => expect(screen.queryByTestId('swap-refusal-ack')).toBeNull());
 });

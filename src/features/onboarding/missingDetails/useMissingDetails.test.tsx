@@ -5,7 +5,7 @@ import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { useMissingDetails } from './useMissingDetails';
 
 const mockRouter = { replace: jest.fn(), back: jest.fn(), canGoBack: () => true };
-jest.mock('expo-router', () => ({ useRouter: () => mockRouter }));
+jest.mock('expo-router', () => ({ useRouter: () => mockRouter, useIsFocused: () => true }));
 
 afterEach(() => {
   jest.clearAllMocks();

@@ -1,6 +1,6 @@
 import { useQueryClient } from '@tanstack/react-query';
 import { useRouter } from 'expo-router';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import {
   EMPTY_INTAKE_ANSWERS,
   type IntakeAnswers,
@@ -18,6 +18,7 @@ import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
 import { leaveRoute } from '@/ui/chrome/leaveRoute';
+import { useLeaveWhenSeen } from '@/ui/chrome/useLeaveWhenSeen';
 import { useFlowSteps } from '@/ui/flow/useFlowSteps';
 import { useOnboardingTargetWeight } from '../flow/useOnboardingTargetWeight';
 
@@ -56,11 +57,7 @@ export function useMissingDetails(onlyStep?: OnboardingStepId) {
     if (leadsToProgram) router.dismissTo('/program');
     else leaveRoute(router, '/');
   }
-  const isDone = steps !== null && index >= steps.length;
-  const finish = useEffectEvent(leave);
-  useEffect(() => {
-    if (isDone) finish();
-  }, [isDone]);
+  useLeaveWhenSeen(steps !== null && index >= steps.length, leave);
 
   /** Injuries are explained for the sake of a programme; without one there is nowhere to lead to. */
   async function hasProgram(): Promise<boolean> {

@@ -11,6 +11,8 @@ jest.mock('expo-router', () => ({
   useRouter: () => mockRouter,
   useLocalSearchParams: () => mockParams,
   usePathname: () => '/program-preview',
+  useIsFocused: () => true,
+  useNavigation: () => ({ isFocused: () => true }),
 }));
 
 const Changed = () => <Text testID="changed">{useProgramChanged() ?? ''}</Text>;

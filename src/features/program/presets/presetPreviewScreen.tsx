@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { InfoIcon } from 'phosphor-react-native/src/icons/Info';
-import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { programPresetCopy } from '@/domain/program/presets/presetCopy';
 import { type TakeState, useTakePreset } from '@/domain/program/presets/useTakePreset';
@@ -12,6 +12,7 @@ import {
 } from '@/domain/program/programCopy';
 import { t } from '@/session/i18n/t';
 import { leaveRoute } from '@/ui/chrome/leaveRoute';
+import { useLeaveWhenSeen } from '@/ui/chrome/useLeaveWhenSeen';
 import { Card, CardSeparator } from '@/ui/kit/card';
 import { NoticeBanner } from '@/ui/kit/noticeBanner';
 import { Button } from '@/ui/kit/press/button';
@@ -44,14 +45,8 @@ export function PresetPreviewScreen() {
     );
   });
   const isTaken = state.kind === 'taken';
-  const arrive = useEffectEvent(() => router.dismissTo('/training'));
-  useEffect(() => {
-    if (isTaken) arrive();
-  }, [isTaken]);
-  const leave = useEffectEvent(() => leaveRoute(router, '/training'));
-  useEffect(() => {
-    if (!split) leave();
-  }, [split]);
+  useLeaveWhenSeen(isTaken, () => router.dismissTo('/training'));
+  useLeaveWhenSeen(!split, () => leaveRoute(router, '/training'));
   if (!split || !label) return null;
 
   const isHeldUp = state.kind === 'blocked' || state.kind === 'throttled';

@@ -1,4 +1,4 @@
-import { usePathname, useRouter } from 'expo-router';
+import { useNavigation, usePathname, useRouter } from 'expo-router';
 import { View } from 'react-native';
 import type { TimeProposal } from '@/domain/program/gate/pageState';
 import {
@@ -105,8 +105,10 @@ function proposalBody(
 
 function useAcceptTime(planId: string | undefined) {
   const router = useRouter();
+  const navigation = useNavigation();
   const { rebuild, isPending, data, error } = useProgramRebuild({
-    onBuilt: () => router.dismissTo('/training'),
+    // Not from a page that the trainee has opened meanwhile.
+    onBuilt: () => navigation.isFocused() && router.dismissTo('/training'),
   });
   const accept = ({ sessionMinutes, requestFingerprint, sourcePlanId }: TimeProposal) =>
     rebuild({

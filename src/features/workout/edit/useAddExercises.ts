@@ -18,7 +18,7 @@ export const musclesOf = (session: WorkoutSessionView | null | undefined): Reado
   );
 
 /**
- * Adds exercises to the end of the running workout and answers their slots, which can be worked with at once. One
+ * Adds exercises to the running workout and answers their slots, which can be worked with at once. One
  * that the service refuses goes again, with a word of why.
  */
 export function useAddExercises(): (picked: readonly ExercisePickCandidate[]) => string[] {

@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
-import { DeviceEventEmitter } from 'react-native';
+import { DeviceEventEmitter, ScrollView } from 'react-native';
 import { listen } from '@/testing/listen';
 import { pass } from '@/testing/pass';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
@@ -13,6 +13,15 @@ jest.mock('expo-router', () => ({
   useFocusEffect: () => {},
   useIsFocused: () => true,
 }));
+
+const scrollTo = ScrollView.prototype.scrollTo as unknown as jest.Mock;
+/** As a phone does it, and tells of it. */
+function scroll(this: { props: { onScroll: (event: object) => void } }, { x }: { x: number }) {
+  this.props.onScroll({ nativeEvent: { contentOffset: { x, y: 0 } } });
+}
+beforeEach(() => {
+  scrollTo.mockImplementation(scroll);
+});
 
 // What waits for the workout lies over it until its fade is over, which takes no time here.
 const HIDDEN_TOO = { includeHiddenElements: true };
@@ -56,6 +65,20 @@ test('over a bad line each set is logged once, and a rest comes before the next'
 
   const sets = () => trainee.workouts.at(-1)?.session.exercises[0]?.sets.map(({ setKind }) => setKind);
   await waitFor(() => expect(sets()).toEqual(['ramp_up', 'ramp_up', 'working']));
+});
+
+test('a set that the phone didn’t scroll to is shown by a press, and logged by the next', async () => {
+  const trainee = await openWorkout();
+  const sets = () => trainee.workouts.at(-1)?.session.exercises[0]?.sets.length;
+  scrollTo.mockImplementation(() => {});
+  await press('focus-set-primary');
+  await waitFor(() => expect(sets()).toBe(1));
+  scrollTo.mockImplementation(scroll);
+  await press('focus-set-primary');
+  await pass(1000);
+  expect(sets()).toBe(1);
+  await press('focus-set-primary');
+  await waitFor(() => expect(sets()).toBe(2));
 });
 
 test('during the opening walk the menu is about the walk, and skips nothing else', async () => {

@@ -45,6 +45,15 @@ test('additions stand with the exercises of their muscles, before the finisher',
     ['other', 'משהו'],
     ['core', 'פלאנק', 'בטן'],
   ]);
+
+  const walk = line('הליכה', '');
+  const prescribed = walk.prescribed && { ...walk.prescribed, primaryMuscles: [], substitutionGroup: '' };
+  const withWalk = { ...session, exercises: [line('לחיצת חזה', 'chest'), { ...walk, prescribed }] };
+  const names = ['לחיצת חזה', 'מתח', 'הליכה'];
+  const today = [add('מתח', 'lats')];
+  expect(sessionOfToday(withWalk, today).exercises.map(({ name }) => name)).toEqual(names);
+  const rows = planOfToday(buildWorkoutPlan(withWalk), today, []).flatMap((section) => section.rows);
+  expect(rows.map(({ name }) => name)).toEqual(names);
 });
 
 test('a change of today is told of its own line only', () => {

@@ -72,7 +72,7 @@ const preparesNothing = (
   !(slotIndex === 1 && prepKind === 'warmup') &&
   changes.some((change) => change.kind === 'remove' && change.slotIndex === slotIndex);
 
-/** Each stands with the exercises of its muscles, and a muscle that the day didn't have before the finisher. */
+/** Each stands with the exercises of its muscles, and a muscle that the day didn't have before what ends it. */
 function withAdditions(
   sections: readonly WorkoutPlanSection[],
   added: readonly TodaysAdd[],
@@ -97,7 +97,7 @@ function withAdditions(
         note: null,
       }),
     );
-  const finish = grown.findIndex(({ icon }) => icon === 'finish');
+  const finish = grown.findIndex(({ icon, key }) => icon === 'finish' || key === OTHER_SECTION_KEY);
   return grown.toSpliced(finish < 0 ? grown.length : finish, 0, ...fresh);
 }
 

@@ -1,8 +1,9 @@
 import { useRouter } from 'expo-router';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { workoutHref } from '@/domain/program/workoutLinks';
 import type { SessionFlow } from '@/domain/workout/flow/useSessionFlow';
 import { leaveRoute } from '@/ui/chrome/leaveRoute';
+import { useLeaveWhenSeen } from '@/ui/chrome/useLeaveWhenSeen';
 import { usePressOnce } from '@/ui/chrome/usePressOnce';
 
 interface Exit {
@@ -23,9 +24,7 @@ export function useSummaryExit({ flow, sessionIndex, isIdle, isWaiting, saveNote
   const [isLeaving, setLeaving] = useState(false);
   // The trainee should read why.
   if (isLeaving && flow.finishFailed) setLeaving(false);
-  useEffect(() => {
-    if (isIdle || (isLeaving && !isWaiting)) leave();
-  }, [isIdle, isLeaving, isWaiting, leave]);
+  useLeaveWhenSeen(isIdle || (isLeaving && !isWaiting), leave);
 
   const isRated = useRef(false);
   return {

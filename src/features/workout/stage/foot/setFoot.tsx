@@ -38,7 +38,10 @@ export function SetFoot({ covered, exercises, sets, onPress }: SetFootProps) {
     place: 1000 * page.station + (row === sets ? at : 0),
     exercises,
     sets,
-    onPress,
+    onPress(press: PillPress, page: StagePage) {
+      const stands = ({ current, motion }: FootRow) => motion.pages.current?.standAt(current) ?? true;
+      if ([exercises, sets].every(stands)) onPress(press, page);
+    },
   };
   return (
     <View testID="focus-set-action-row" className="h-15 flex-row gap-2.5 px-4">

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { createRef, type RefObject, useState } from 'react';
 import { type SharedValue, useAnimatedReaction, useSharedValue } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 
@@ -10,13 +10,23 @@ export interface PagerMotion {
   moving: SharedValue<boolean>;
   /** From a push until the owner has drawn where the pages rest: what belongs to them goes along. */
   led: SharedValue<boolean>;
+  pages: RefObject<Pages | null>;
+}
+
+interface Pages {
+  /**
+   * Whether one sees this page, or whichever a finger has brought. Otherwise they go where they belong at once: what is
+   * pressed meanwhile would be meant for another page.
+   */
+  standAt: (page: number) => boolean;
 }
 
 export function usePagerMotion(page: number): PagerMotion {
   const position = useSharedValue(page);
   const moving = useSharedValue(false);
   const led = useSharedValue(false);
-  const [motion] = useState({ position, moving, led });
+  const [pages] = useState(() => createRef<Pages>());
+  const [motion] = useState({ position, moving, led, pages });
   return motion;
 }
 

@@ -1,4 +1,12 @@
-import { type ReactElement, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import {
+  type ReactElement,
+  type ReactNode,
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import Animated from 'react-native-reanimated';
 import { nearestPage, offsetOf, progressAt } from '@/ui/kit/carouselTrack';
 import { LTR_ATTRIBUTE, LTR_LAYOUT_STYLE, RTL_ATTRIBUTE, RTL_ROOT_STYLE } from '@/ui/kit/direction';
@@ -62,6 +70,14 @@ export function PagerScroll({ page, motion, width, height, onSettle, testID, chi
   useEffect(() => {
     if (!motion.moving.get()) motion.led.set(false);
   }, [motion, page, settled]);
+
+  useImperativeHandle(motion.pages, () => ({
+    standAt(expected) {
+      if (motion.led.get() || nearestPage(motion.position.get(), track.count) === expected) return true;
+      move(offsetOf(page, track), false);
+      return false;
+    },
+  }));
 
   const [start] = useState({ x: offsetOf(page, track), y: 0 });
   return (

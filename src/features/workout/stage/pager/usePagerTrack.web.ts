@@ -14,12 +14,19 @@ export function usePagerTrack(
   onSettled: (offset: number) => void,
 ): PagerTrack {
   const scroll = useAnimatedRef<ScrollViewInstance>();
-  const latest = useRef({ track, onSettled });
-  /** We have moved the pages ourselves, and they are still on their way. */
-  const isOurs = useRef(false);
+  /** Where we are moving the pages ourselves, until they rest there. */
+  const goal = useRef<number | null>(null);
+  const move = (x: number, animated: boolean) => {
+    if (!animated) position.set(progressAt(x, track));
+    const element = elementOf(scroll.current);
+    if (!element || (!isHidden(element) && Math.abs(element.scrollLeft - x) < 1)) return;
+    goal.current = x;
+    element.scroll({ left: x, behavior: animated ? 'smooth' : 'instant' });
+  };
+  const latest = useRef({ track, onSettled, move });
   // Before anything moves the pages: the browser tells of it at once.
   useLayoutEffect(() => {
-    latest.current = { track, onSettled };
+    latest.current = { track, onSettled, move };
   });
 
   useEffect(() => {
@@ -30,8 +37,8 @@ export function usePagerTrack(
       isHeld = next;
     };
     const rest = () => {
-      if (isHeld) return;
-      isOurs.current = false;
+      if (isHeld || isHidden(element)) return;
+      goal.current = null;
       if (!moving.get()) return;
       moving.set(false);
       latest.current.onSettled(element.scrollLeft);
@@ -39,14 +46,14 @@ export function usePagerTrack(
     const onScroll = () => {
       const { count, interval } = latest.current.track;
       if (interval > 0) position.set(progressAt(element.scrollLeft, { count, interval }));
-      if (!isOurs.current) {
+      if (goal.current === null) {
         moving.set(true);
         led.set(true);
       }
     };
     const onTouch = ({ touches }: TouchEvent) => {
       hold(touches.length > 0);
-      if (touches.length > 0) isOurs.current = false;
+      if (touches.length > 0) goal.current = null;
     };
     const ending = new AbortController();
     const options = { passive: true, signal: ending.signal };
@@ -56,7 +63,20 @@ export function usePagerTrack(
     element.addEventListener('touchend', onTouch, options);
     element.addEventListener('touchcancel', onTouch, options);
     dragByMouse(element, hold, ending.signal);
-    return () => ending.abort();
+    // Under another page the browser hides this one, and scrolls nothing.
+    let wasHidden = isHidden(element);
+    const layout = new ResizeObserver(() => {
+      const missed = wasHidden && !isHidden(element) ? goal.current : null;
+      wasHidden = isHidden(element);
+      if (missed === null) return;
+      goal.current = null;
+      latest.current.move(missed, false);
+    });
+
+    return () => {
+      ending.abort();
+      layout.disconnect();
+    };
   }, [scroll, position, moving, led]);
 
   // One page at a swipe, however fast. The pages stand in boxes of the scroll view's own.
@@ -67,17 +87,10 @@ export function usePagerTrack(
     }
   }, [scroll, track.count]);
 
-  return {
-    scroll,
-    move(x, animated) {
-      if (!animated) position.set(progressAt(x, track));
-      const element = elementOf(scroll.current);
-      if (!element || Math.abs(element.scrollLeft - x) < 1) return;
-      isOurs.current = true;
-      element.scroll({ left: x, behavior: animated ? 'smooth' : 'instant' });
-    },
-  };
+  return { scroll, move };
 }
+
+const isHidden = (element: HTMLElement): boolean => element.clientWidth === 0;
 
 function elementOf(scroll: ScrollViewInstance | null): HTMLElement | null {
   const node: unknown = scroll?.getScrollableNode();
