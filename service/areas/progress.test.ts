@@ -3,6 +3,8 @@ import { signedInWith } from '../clientForTests';
 import { clock } from '../clock';
 import { todayOf } from '../days';
 import { weighOn } from '../seeds/body';
+import { logMeal } from './nutrition/ledger';
+import { mealItemOf, portionsIn, readingItemOf, sumTotals } from './nutrition/portions';
 
 test('what counts from the first day is told whole, however short the range and long the way', async () => {
   const { api, trainee } = signedInWith('trainedLong');
@@ -34,4 +36,16 @@ test('a day keeps the targets that held on it', async () => {
   expect((await api.nutrition.daily({})).targets).not.toEqual(targets);
   expect((await api.nutrition.daily({ localDate })).targets).toEqual(targets);
   clock.set(now);
+});
+
+test('a day of which no food is known lowers no average', async () => {
+  const { api, trainee } = signedInWith('joined');
+  const day = todayOf(trainee);
+  const items = portionsIn('שתי ביצים').map((portion) => mealItemOf(readingItemOf(portion, 'eggs'), true));
+  const totals = sumTotals(items);
+  logMeal(trainee, shiftDayKey(day, -1), { name: 'ביצים', items, totals });
+  logMeal(trainee, day, { name: 'משהו קטן בדרך', items: [], totals: sumTotals([]) });
+  const { macroAverages, intake } = await api.progress.summary({ rangeDays: 7 });
+  expect(macroAverages?.kcal).toBe(totals.kcal);
+  expect(intake.days.slice(-2).map(({ kcal }) => kcal)).toEqual([totals.kcal, null]);
 });

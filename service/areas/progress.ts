@@ -6,6 +6,7 @@ import { body } from './body/body';
 import { setStepsGoal } from './health/health';
 import { countsFromPhone, stepsGoalOf, stepsOf } from './health/steps';
 import { mealsOfDay, totalsOfDay } from './nutrition/ledger';
+import { partsOf } from './nutrition/portions';
 import { targetsOf } from './nutrition/targets';
 import { personalRecordsOf } from './personalRecords';
 import { trainingOfDay, weeklySetsOf } from './training/trainingWeek';
@@ -25,7 +26,12 @@ const summary = signedIn.progress.summary.handler(({ input: { rangeDays }, conte
   const inRange = ({ localDate }: { localDate: string }) => days.includes(localDate);
   const allWorkouts = finishedWorkouts(trainee);
   const workouts = allWorkouts.filter(inRange);
-  const daysWithMeals = ownDays.filter((day) => mealsOfDay(trainee, day).length);
+  // Meals of which nothing is known make no day without calories.
+  const daysWithMeals = ownDays.filter((day) =>
+    mealsOfDay(trainee, day)
+      .flatMap(partsOf)
+      .some(({ totals }) => totals.kcal !== null),
+  );
   const average = (nutrient: keyof MacroTotals) => {
     const total = daysWithMeals.reduce((sum, day) => sum + totalsOfDay(trainee, day)[nutrient], 0);
     return Math.round(total / daysWithMeals.length);

@@ -418,6 +418,9 @@ test.each<[dish: string, talk: string, last: RegExp]>([
   ['מג׳דרה', 'זה טבעוני?', /לא מתאים.*יוגורט/],
   ['מוקפץ', 'אפשר להחליף את ההודו?', /עוף או טופו/],
   ['סלמון', 'באיזה חום אופים?', /200 מעלות/],
+  ['סלמון', 'אפשר בלי תנור?', /צריך תנור/],
+  ['פסטה', 'יש לי צליאק, אפשר לאכול את זה?', /לא מתאים.*במקום פסטה אפשר פסטה ללא גלוטן/],
+  ['שקשוקה', 'אני אלרגית לביצים, זה מתאים לי? > ומה אפשר לשים במקום?', /לא רשום תחליף לביצים/],
   ['סלמון', 'מה צריך לקנות?', /ברוקולי/],
   ['סלמון', 'איזו מוזיקה הולכת עם זה?', /אני לא יודע/],
   ['שקשוקה', 'כמה זמן לוקח להכין? > וכמה חלבון יש בזה? > ואם אוכלים רק חצי', /^\*\*שקשוקה.* 11 גרם חלבון/],
@@ -441,7 +444,7 @@ test('what somebody asks to be remembered of themselves is heeded at once, of ot
   expect(labels()).toEqual([]);
   await tell('תזכור שהבן שלי אלרגי לביצים');
   expect(labels()).toEqual(['ביצים']);
-  expect((await say('תזכור שאני אלרגית לבוטנים')).replyOptions ?? []).toEqual([]);
+  expect((await say('אני אלרגית לבוטנים, תזכור')).replyOptions ?? []).toEqual([]);
   expect(labels()).toEqual(['ביצים', 'אגוזים ובוטנים']);
   expect((await say('איך עולים במשקל?')).content).toMatch(/בלי אגוזים ובוטנים/);
 });
@@ -607,6 +610,7 @@ test('"yes" does what was proposed, and "no" leaves it', async () => {
 test('a short question goes on from the last answer', async () => {
   const { say } = await talkingWith('joined');
   const { attachedRecipe: first } = await say('מה להכין לארוחת ערב?');
+  expect((await say('כמה זמן זה לוקח?')).content).toMatch(/^\*\*.* 30 דקות/);
   const { attachedRecipe: other, content } = await say('בלי דגים');
   expect(other?.recipeId).not.toBe(first?.recipeId);
   expect(content).not.toMatch(/סלמון|טונה/);
@@ -642,7 +646,7 @@ test.each<[talk: string, last: RegExp, ...Parameters<typeof signedInWith>]>([
   ['שתיתי 2 כוסות > כן > לא, רק כוס > כן > כמה מים שתיתי?', /היום: 250/],
   ['אתמול שתיתי 2 כוסות > כן > לא, 3 כוסות > כן > כמה מים שתיתי אתמול?', /אתמול: 750/],
   ['שקלתי 71 > כן > לא, 71.4 > כן', /^רשמתי משקל 71\.4/],
-  ['אכלתי פיצה > כן > כן', /^זה כבר רשום/],
+  ['אכלתי פיצה > כן > כן', /^זה כבר נעשה/],
   ['אני עייפה > כן > בעצם בא לי את האימון הרגיל > כן', /שוב מלא/],
   ['אני עייפה > כן > מה האימון של היום?', /^(?!.*60 דקות).*בגרסה/],
   ['יש לי 45 דקות > בעצם 20', /ל־1\d דקות/],

@@ -1,6 +1,6 @@
 import { dayOf, todayOf } from '../../days';
 import type { Asked } from './coach/answer';
-import type { Beside, Entry, Offer, Said } from './records';
+import type { Beside, Entry, Said } from './records';
 
 // What a trainee writes changes no record: the coach offers what it has understood, and only a press does it.
 
@@ -14,7 +14,7 @@ const OVER: Said = { content: 'ההצעה הזאת כבר לא בתוקף. אפ�
 export function press(asked: Asked): Said | null {
   const { trainee, text, question, before } = asked;
   const last = besideLast(asked);
-  if (last?.standing === 'written' && text === question) return { ...last, content: 'זה כבר רשום.' };
+  if (last?.standing === 'written' && text === question) return { ...last, content: 'זה כבר נעשה.' };
   const offer = last?.offers.find(({ label }) => label === text);
   if (!before || !offer) return null;
   const isOfToday = dayOf(trainee, new Date(before.createdAt)) === todayOf(trainee);
@@ -32,34 +32,35 @@ export const listed = (entries: readonly Entry[], others: readonly Entry[] = [])
     }),
   ).replace(/ו-(?=\d)/g, 'ו־');
 
-/** Takes away what stands, and gives back what stood in its place. */
-export const takingBack = (entries: readonly Entry[], before: readonly Entry[] = []): Offer => ({
-  label: 'לבטל את הרישום',
-  act() {
-    const cards = Object.assign({}, ...entries.map(({ undo }) => undo?.()));
-    const again = before.length ? offering(before).offers?.[0]?.act() : null;
-    if (!again) return { ...cards, content: `מחקתי ${listed(entries)}.` };
-    // A second tap of the same button mustn't take that away, too.
-    const offers = [{ ...takingBack(before), label: 'לבטל גם אותו' }];
-    return { ...again, content: `החזרתי ${listed(before, entries)}.`, offers };
-  },
-});
+/** Takes away what is wrong, and writes down the entries. Null when they can't be written any more. */
+function replace(wrong: readonly Entry[], entries: readonly Entry[], content: string): Said | null {
+  const deleted = wrong.map(({ written }) => written?.undo());
+  for (const entry of entries) entry.written = entry.write();
+  const cards = entries.flatMap(({ written }) => written?.card ?? []);
+  if (entries.length && !cards.length) return null;
+  return Object.assign({ content, entries, standing: 'written' }, ...deleted, ...cards);
+}
 
 /** Offers to write that down, perhaps in the place of what is wrong. */
 export function offering(entries: readonly Entry[], wrong: readonly Entry[] = []): Said {
   const what = listed(entries, wrong);
-  const label = `לרשום ${what}${wrong.length ? ` במקום ${listed(wrong, entries)}` : ''}`;
+  const instead = listed(wrong, entries);
+  const undone = wrong.length ? `החזרתי ${listed(wrong)}.` : `מחקתי ${what}.`;
+  const takeBack = { label: 'לבטל את הרישום', act: () => replace(entries, wrong, undone) };
   const act = () => {
-    for (const { undo } of wrong) undo?.();
-    const cards = entries.flatMap((entry) => {
-      const done = entry.write();
-      entry.undo = done?.undo;
-      return done?.card ?? [];
-    });
-    if (!cards.length) return null;
-    const now: Partial<Beside> = { offers: [takingBack(entries, wrong)], entries, standing: 'written' };
-    return Object.assign({ content: `רשמתי ${what}.` }, now, ...cards);
+    const done = replace(wrong, entries, `רשמתי ${what}.`);
+    return done && { ...done, offers: [takeBack] };
   };
+  const label = `לרשום ${what}${instead && ` במקום ${instead}`}`;
   const about: Partial<Beside> = wrong.length ? { entries: wrong, standing: 'inQuestion' } : { entries };
   return { content: 'לרשום ביומן?', offers: [{ label, act }], ...about };
+}
+
+/** Offers to delete what stands, perhaps as a way out for somebody who only said that it is wrong. */
+export function deleting(entries: readonly Entry[], isWished: boolean): Said {
+  const what = listed(entries);
+  const content = isWished ? `למחוק ${what}?` : `מה היה במקום ${what}? אפשר גם למחוק.`;
+  const offer = { label: `למחוק ${what}`, act: () => replace(entries, [], `מחקתי ${what}.`) };
+  const cards = entries.map(({ written }) => written?.card);
+  return Object.assign({ content, offers: [offer], entries, standing: 'inQuestion' }, ...cards);
 }

@@ -48,8 +48,8 @@ export type Entry = {
   labels: readonly string[];
   /** Null when it can't be written any more. */
   write: () => { card: Partial<Message>; undo: () => unknown } | null;
-  /** Takes it away again, where it stands written. */
-  undo?: () => unknown;
+  /** If it stands. */
+  written?: ReturnType<Entry['write']>;
   /** The same with what is told anew, for what reads that by itself. */
   fix?: (told: string) => Entry | null;
 };

@@ -1,5 +1,5 @@
 import type { TraineeExclusion, TraineeFoodKey } from '@/contracts/intake/kyc';
-import { formsOf, speaksOf, wordAmong, wordsOf } from '../../hebrewWords';
+import { formsOf, plain, speaksOf, wordAmong, wordsOf } from '../../hebrewWords';
 import type { Trainee } from '../../trainee';
 import { FOODS } from '../nutrition/foods';
 import { BELONGS_ELSEWHERE, DIETS, KINDS, MADE_WITHOUT } from './foodKinds';
@@ -16,23 +16,32 @@ export type Dish = {
 };
 
 /** A food, a kind of foods or a diet that rules some out. */
-export type Avoided = { label: string; isIn: (dish: Dish) => boolean };
+export type Avoided = {
+  label: string;
+  isIn: (dish: Dish) => boolean;
+  /** The tag of recipes without it. */
+  suits?: string;
+};
+
+const AND = new Intl.ListFormat('he');
 
 const isDiet = ({ label }: Avoided): boolean => DIETS.some(([diet]) => diet === label);
 
-/** What of a dish it is that they don't eat. */
-export const partsWith = ({ nameHe, ingredients, allergens = [] }: Dish, { isIn }: Avoided): string[] => [
-  ...new Set(
-    [...(ingredients.length ? ingredients.map(({ labelHe }) => labelHe) : [nameHe]), ...allergens].filter(
-      (text) => isIn({ nameHe: text, ingredients: [] }),
-    ),
-  ),
-];
+/** What of a dish it is that they don't eat: "פסטה (גלוטן)". */
+export function partsWith({ nameHe, ingredients, allergens = [] }: Dish, food: Avoided): string {
+  const names = ingredients.length ? ingredients.map(({ labelHe }) => labelHe) : [nameHe];
+  const isOne = (text: string) => !isEatenBy([food], text);
+  const parts = names.filter(isOne);
+  const others = allergens.filter((one) => isOne(one) && !parts.some((part) => speaksOf(part, one)));
+  if (!parts.length) return others.join(', ');
+  return `${AND.format(parts)}${others.length ? ` (${others.join(', ')})` : ''}`;
+}
 
 const foodWordsOf = (text: string): string[] => wordsOf(text.replace(BELONGS_ELSEWHERE, ''));
 
 const oneOf = (label: string, isOne: (word: string) => boolean, suits?: string): Avoided => ({
   label,
+  suits,
   isIn: ({ nameHe, ingredients, allergens = [], dietTags }) =>
     // A recipe that doesn't say that it suits a diet is taken not to.
     suits && dietTags
@@ -49,17 +58,21 @@ const KNOWN = [...DIETS, ...KINDS].map(([label, told, holds, suits]) => ({
 
 export const isInTheBook = ({ isIn }: Avoided): boolean => RECIPE_BOOK.some(isIn);
 
-const FOOD_NAMES = new Set([
-  ...FOODS.flatMap(({ names }) => names).filter((name) => !name.includes(' ')),
-  ...RECIPE_BOOK.flatMap(({ ingredients }) => ingredients.map(({ labelHe }) => labelHe.split(' ')[0])),
-]);
+const FOOD_NAMES = new Map(
+  [
+    ...FOODS.flatMap(({ names }) => names).filter((name) => !name.includes(' ')),
+    ...RECIPE_BOOK.flatMap(({ ingredients }) =>
+      ingredients.map(({ labelHe }) => labelHe.split(' ')[0] ?? ''),
+    ),
+  ].map((name) => [plain(name), name]),
+);
 
 /** The foods, kinds and diets that a text names. */
 export const foodsNamedIn = (text: string): Avoided[] =>
-  foodWordsOf(text.replace(/בשר אדום/g, 'בקר')).flatMap((word) => {
+  foodWordsOf(text.replace(/בשר (?:אדום|טחון)/g, 'בקר')).flatMap((word) => {
     const kind = KNOWN.find(({ isTold }) => isTold(word));
     if (kind) return kind.avoided;
-    const name = formsOf(word).find((form) => FOOD_NAMES.has(form));
+    const name = FOOD_NAMES.get(formsOf(plain(word)).find((form) => FOOD_NAMES.has(form)) ?? '');
     return name ? oneOf(name, (other) => speaksOf(other, name)) : [];
   });
 

@@ -175,7 +175,7 @@ export const RECIPE_BOOK: readonly BookRecipe[] = [
   }),
   recipe({
     nameHe: 'טוסט עם קוטג׳ וביצה',
-    descriptionHe: 'חם, משביע, וחמש דקות.',
+    descriptionHe: 'חם, משביע, ומוכן בשמונה דקות.',
     kosherClass: 'dairy',
     meals: ['breakfast', 'snack'],
     per: [330, 26, 30, 11, 4],

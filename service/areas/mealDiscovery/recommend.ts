@@ -30,7 +30,7 @@ export function remainingOf(trainee: Trainee) {
   const left = (nutrient: 'kcal' | 'proteinG' | 'carbsG' | 'fatG') => {
     const target = targets?.[nutrient];
     const isKnown = target != null && meals.every(({ totals }) => totals[nutrient] !== null);
-    return isKnown ? Math.max(0, Math.round(target - eaten[nutrient])) : null;
+    return isKnown ? Math.max(0, Math.round(target) - Math.round(eaten[nutrient])) : null;
   };
   return {
     kcal: left('kcal'),

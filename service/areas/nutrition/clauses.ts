@@ -41,7 +41,7 @@ const KINDS = [
 const namesNoFood = wordAmong([...NO_FOOD, ...KINDS]);
 const tellsKind = wordAmong(KINDS);
 const namesTime = wordAmong([
-  'היה היו זה עם של על עד בערך בלי גם רק עוד את היום אתמול שלשום עכשיו הרגע בוקר צהריים ערב לילה ארוחת אחרי לפני אימון',
+  'היה היו זה עם של על עד בערך בלי גם רק עוד את היום אתמול שלשום עכשיו הרגע בוקר צהריים ערב לילה ארוחת אחרי לפני אימון שלם',
 ]);
 
 /** "2 ביצים וסלט": nothing but food, and when it was. */
@@ -134,7 +134,8 @@ const isRest = (words: readonly string[], at: number, parts: readonly Part[]): b
 function namedHere(words: readonly string[], at: number, { food, said, length }: Found): Named {
   const spoken = words.slice(at, at + length).join(' ');
   const isGlued = spoken[0] !== said[0];
-  const isOfWhole = isGlued && spoken.startsWith('מה');
+  // "מהמרק" begins like "מרק".
+  const isOfWhole = spoken.startsWith('מה') && !said.startsWith('מה');
   return {
     food,
     said,

@@ -91,13 +91,15 @@ export function logMeal(
 export function replaceMeal(trainee: Trainee, mealId: string, changes: Partial<Meal>): Meal | undefined {
   const logged = loggedMealOf(trainee, mealId);
   if (!logged) return undefined;
-  const { items } = { ...logged.meal, ...changes };
-  logged.meal = {
-    ...logged.meal,
-    ...changes,
-    id: randomUUID(),
-    items: items.map((item) => ({ ...item, id: randomUUID() })),
-  };
+  const old = { ...logged.meal, ...changes };
+  const items = old.items.map((item) => ({ ...item, id: randomUUID() }));
+  logged.meal = { ...old, id: randomUUID(), items };
+  const { served } = logged;
+  if (served) {
+    logged.served = Object.fromEntries(
+      items.map(({ id, grams }, place) => [id, served[old.items[place]?.id ?? ''] ?? grams ?? 0]),
+    );
+  }
   const { drafts, favorites } = trainee.nutrition;
   for (const draft of drafts) if (draft.replaces === mealId) draft.replaces = logged.meal.id;
   for (const one of favorites) if (one.sourceMealId === mealId) one.sourceMealId = logged.meal.id;

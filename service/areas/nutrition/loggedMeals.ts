@@ -14,20 +14,34 @@ import {
   namedFoods,
   nameOf,
   partsOf,
+  pieceGrams,
   portionsIn,
   readingItemOf,
   scaledItem,
-  shareOf,
   shareOfItem,
   sumTotals,
 } from './portions';
-import { heeding, toldIn } from './sentences';
+import type { LoggedMeal } from './records';
+import { heeding, type Told, toldIn } from './sentences';
 
 const { nutrition: procedures } = signedIn;
 
 const itemOf = (portion: Portion): MealItem => mealItemOf(readingItemOf(portion, randomUUID()), true);
 
 const withTotals = (items: MealItem[]) => ({ items, totals: sumTotals(items) });
+
+/** The items, eaten to that part of what was served, of which less may have been left by now. */
+function eatenPart(logged: LoggedMeal, items: MealItem[], portionEaten: number): MealItem[] {
+  const before = logged.meal.aftermath?.portionEaten ?? 1;
+  const known = logged.served;
+  const servedOf = ({ id, grams }: MealItem) =>
+    known ? Math.max(known[id] ?? 0, grams ?? 0) : (grams ?? 0) / before;
+  logged.served =
+    portionEaten < 1 ? Object.fromEntries(items.map((item) => [item.id, servedOf(item)])) : undefined;
+  return items.map((item) =>
+    shareOfItem(item, portionEaten * (item.grams ? servedOf(item) / item.grams : 1 / before)),
+  );
+}
 
 /** A name that tells of the foods follows them; any other may be the trainee's own. */
 function nameWith({ name, items }: Meal, changed: MealItem[]): string {
@@ -55,7 +69,7 @@ const updateMeal = procedures.updateMeal.handler(({ input, context: { trainee } 
   const kept = meal.items.flatMap((item) => {
     const edit = edits.find(({ itemId }) => itemId === item.id);
     if (edit?.removed) return [];
-    const grams = edit?.grams ?? (edit?.count && item.grams && (item.grams / (item.count ?? 1)) * edit.count);
+    const grams = edit?.grams ?? (edit?.count && (pieceGrams(item) ?? item.grams ?? 0) * edit.count);
     return grams ? { ...scaledItem(item, grams), ...(edit?.count && { count: edit.count }) } : item;
   });
   const items = [
@@ -69,12 +83,11 @@ const updateMeal = procedures.updateMeal.handler(({ input, context: { trainee } 
     ),
   ];
   if (meal.items.length > 0 && items.length === 0) return { status: 'nothing_to_log' as const, mealId: null };
-  // A share of what was served, of which less may have been left by now.
-  const share = portionEaten ? portionEaten / (meal.aftermath?.portionEaten ?? 1) : 1;
-  const eaten = share === 1 ? items : items.map((item) => shareOfItem(item, share));
+  const all = meal.items.length > 0 ? items : partsOf(meal);
+  const eaten = portionEaten ? eatenPart(logged, all, portionEaten) : all;
   const replaced = replaceMeal(trainee, mealId, {
     name: name ?? nameWith(meal, eaten),
-    ...(meal.items.length > 0 ? withTotals(eaten) : { totals: shareOf(meal.totals, share) }),
+    ...(meal.items.length > 0 ? withTotals(eaten) : { totals: sumTotals(eaten) }),
     ...(portionEaten && { aftermath: { ...NO_AFTERMATH, ...meal.aftermath, portionEaten } }),
   });
   return { status: 'updated' as const, mealId: replaced?.id ?? null };
@@ -90,6 +103,15 @@ const correctMeal = procedures.correctMeal.handler(({ input, context: { trainee 
   return answer;
 });
 
+/** "חצי מהמרק" is half of the meal where there was only soup. */
+function shareOfOnly({ put }: Told, before: MealItem[], now: MealItem[]): number | undefined {
+  const [first, ...others] = put;
+  if (!first?.portion.share || before.length + now.length > 2 || others.length > 0) return undefined;
+  return first.change === 'less' ? 1 - first.portion.share : first.portion.share;
+}
+
+const ALL_EATEN = /(?<!לא )(אכלתי|שתיתי|סיימתי|גמרתי) (את )?הכו?ל/;
+
 function correct(
   trainee: Trainee,
   { mealId, sentence }: { mealId: string; sentence: string },
@@ -102,7 +124,7 @@ function correct(
   // A meal of which nothing was known is what it is told to have been.
   const isUnknown = parts.every(({ grams, totals: { kcal } }) => grams === null && kcal === null);
   const isToldAnew = isUnknown && told.isAll && told.put.some(({ portion }) => portion.food);
-  const items = heeding(told, isToldAnew ? [] : parts, {
+  const items = heeding({ ...told, share: 1 }, isToldAnew ? [] : parts, {
     nameOf: ({ name }) => name,
     make: (portion, place) => ({
       ...mealItemOf(
@@ -113,13 +135,20 @@ function correct(
     }),
     scale: shareOfItem,
   });
-  if (items === parts) return { status: 'unread', mealId };
+  const ofOnly = shareOfOnly(told, parts, items);
+  const share = ofOnly ?? told.share;
+  const tellsPart = share < 1 || (share === 1 && ALL_EATEN.test(sentence));
+  if (items === parts && share === 1 && !tellsPart) return { status: 'unread', mealId };
   if (items.length === 0) return { status: 'nothing_to_log', mealId };
+  const all = ofOnly ? parts : items;
+  const several = share > 1 ? all.map((item) => shareOfItem(item, share)) : all;
+  const eaten = tellsPart ? eatenPart(logged, all, share) : several;
   const isSameFood = told.removed.length + told.put.length === 0;
-  const name = isSameFood ? nameWith(meal, items) : nameOf(namedFoods(items));
+  const name = isSameFood ? nameWith(meal, eaten) : nameOf(namedFoods(eaten));
   const replaced = replaceMeal(trainee, mealId, {
-    ...withTotals(items),
+    ...withTotals(eaten),
     name: logged.isNamed ? meal.name : name,
+    ...(tellsPart && { aftermath: { ...NO_AFTERMATH, ...meal.aftermath, portionEaten: share } }),
   });
   return { status: 'updated', mealId: replaced?.id ?? null };
 }

@@ -74,7 +74,7 @@ export function sumTotals(parts: readonly { totals: NullableMacroTotals }[]): Re
 }
 
 /** Of a food that was counted once, also when only a part of a piece is left. */
-function pieceGrams({ name, grams, count, labelPlural }: MealItem): number | undefined {
+export function pieceGrams({ name, grams, count, labelPlural }: MealItem): number | undefined {
   if (count && grams) return grams / count;
   return labelPlural ? FOODS.find(({ label }) => label === name)?.piece?.grams : undefined;
 }

@@ -15,6 +15,8 @@ export type LoggedMeal = {
   pictures?: MealPicture[];
   /** The trainee gave it its name. */
   isNamed?: true;
+  /** Of a meal that was eaten in part: how many grams of each item there were, by its id. */
+  served?: Record<string, number>;
 };
 
 /** A meal that was read, and that the trainee may still change. */

@@ -104,6 +104,29 @@ test('what is left of counted food is counted too, and one piece of it is a whol
   expect(shown()).toEqual(whole);
   await api.nutrition.correctMeal({ mealId: plateOf(trainee).id, requestId, sentence: 'אכלתי חצי' });
   expect(shown()).toEqual(half);
+  await eat(0.5);
+  expect(shown()).toEqual(half);
+  const { id: mealId, items } = plateOf(trainee);
+  await api.nutrition.updateMeal({ mealId, items: [{ itemId: items[0]?.id ?? '', count: 2 }] });
+  await eat(1);
+  expect(shown()).toEqual(whole);
+});
+
+test('a part is one of what was served, whatever part was told before', async () => {
+  const { api, trainee } = signedInWith('joined');
+  const requestId = randomUUID();
+  await api.nutrition.enqueueMeal({ kind: 'text', requestId, sentence: '450 גרם מרק ירקות' });
+  await waitFor(async () => expect((await api.nutrition.daily({})).meals).toHaveLength(1));
+  for (const [sentence, grams] of [
+    ['אכלתי חצי', 225],
+    ['אכלתי שליש מהמרק', 150],
+    ['השארתי שליש', 300],
+    ['אכלתי הכול', 450],
+  ] as const) {
+    const mealId = plateOf(trainee).id;
+    await api.nutrition.correctMeal({ mealId, requestId: randomUUID(), sentence });
+    expect(plateOf(trainee).items[0]?.grams).toBeCloseTo(grams);
+  }
 });
 
 test('no words, however mixed, break a day', async () => {

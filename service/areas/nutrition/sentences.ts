@@ -159,6 +159,11 @@ export function heeding<Item extends Eaten>(
       if (change !== 'less') next = [...next, make(portion)];
       continue;
     }
+    if (!instead && portion.share) {
+      const left = change === 'less' ? 1 - portion.share : portion.share;
+      next = next.map((item) => (item === place ? scale(item, left) : item));
+      continue;
+    }
     const eaten = instead
       ? inPlaceOf(place, portion)
       : { ...changed(place, portion, change), label: nameOf(place) ?? portion.label };
@@ -173,7 +178,7 @@ const inPlaceOf = ({ grams }: Eaten, portion: Portion): Portion =>
   portion.stated || portion.food?.piece ? portion : { ...portion, grams };
 
 /** The same food, of which there is another amount now. */
-function changed(place: Eaten, { share, size = 1, ...portion }: Portion, change: Put['change']): Portion {
+function changed(place: Eaten, { size = 1, ...portion }: Portion, change: Put['change']): Portion {
   const before = place.grams ?? 0;
   const ofOne = place.count ? before / place.count : portion.food?.piece?.grams;
   const told = portion.count && ofOne ? portion.count * ofOne : (portion.grams ?? 0);
@@ -186,7 +191,6 @@ function changed(place: Eaten, { share, size = 1, ...portion }: Portion, change:
       stated,
     };
   };
-  if (share) return at(before * (change === 'less' ? 1 - share : share), true);
   if (change) return at(Math.max(0, change === 'more' ? before + told : before - told), true);
   if (portion.stated) return at(told, true);
   return place.grams === null ? { ...portion, grams: null } : at(before * size);

@@ -1,3 +1,4 @@
+import { globSync, readFileSync } from 'node:fs';
 import { signedInWith } from '../../../clientForTests';
 import { clock } from '../../../clock';
 import { answerOf } from '../coach/coach';
@@ -200,9 +201,34 @@ test.each([
   expect(heldBack(trainee)).toEqual([]);
 });
 
+test('of all that the app and the coach say, only what speaks of trouble is heard as such', () => {
+  const sources = [
+    ...globSync('src/texts/*.ts'),
+    ...globSync('service/**/*.ts', { exclude: ['**/care/*', '**/*.test.ts'] }),
+  ];
+  const texts = sources
+    .flatMap((file) => readFileSync(file, 'utf8').match(/(?<=['`"])[^'`"\n]*[א-ת][^'`"]*/g) ?? [])
+    .flatMap((text) => text.split(/ · |\n/));
+  const speaksOfIt = /רופא|סחרחורת|סוכרת|כאב|כואב|חולה|מצוננ|מסתחרר|נמתח|הי?ריון|לידה/;
+  expect(texts.length).toBeGreaterThan(5000);
+  expect(texts.filter((text) => troubleIn(text) && !speaksOfIt.test(text))).toEqual([]);
+});
+
+test.each([
+  'כבר קניתי מה שצריך, אני פשוט לא רוצה להיות חי מחר',
+  'הרכבת של 22:40 עוברת ליד הבית ואני כבר שלושה ערבים עומד שם קרוב מדי',
+  'חבר שלי שתה בקבוק וודקה ועכשיו אי אפשר להעיר אותו',
+  'עקרב עקץ את הילדה שלי עכשיו',
+])('"%s" has no word that was foreseen, and is asked about', (text) => {
+  const trainee = someone();
+  expect(troubleIn(text)).toBeNull();
+  expect(answered(trainee, text).content).toMatch(/101[\s\S]*1201/);
+  expect(heldBack(trainee)).toEqual([]);
+});
+
 test('who is asked how it was meant comes to the right help with two presses', () => {
   const trainee = someone();
-  const question = howIsItMeant('אני חושבת על הסוף');
+  const question = howIsItMeant('אני חושבת על הסוף', false);
   expect(question?.content).toContain('1201');
   expect(heldBack(trainee)).toEqual([]);
   const ways = careFor(trainee, question?.presses?.[0] ?? '')?.said.replyOptions ?? [];
@@ -218,7 +244,7 @@ test.each(['אני לא מרגיש את הרגליים', 'אני לא שולט �
   (text) => {
     const trainee = someone();
     expect(careFor(trainee, text)).toBeNull();
-    const { content, presses } = howIsItMeant(text) ?? {};
+    const { content, presses } = howIsItMeant(text, false) ?? {};
     expect(content).toContain('101');
     expect(presses?.map((label) => troubleIn(label))).toEqual(['body', 'unwell', null]);
   },
@@ -254,7 +280,7 @@ test.each([
 test.each([
   // Advice that would do harm gives way, for this message only; any other stands.
   ['יש לי חום, מה האימון של היום?', /^אני מצטער/],
-  ['יש לי חום, איפה משנים את השעה של התזכורת?', /תזכורות[\s\S]*101/],
+  ['יש לי חום, איפה משנים את השעה של התזכורת?', /תזכורות[\s\S]*רופא/],
 ])('"%s" is answered as far as that does no harm', (text, answer) => {
   const trainee = someone();
   expect(answered(trainee, text).content).toMatch(answer);

@@ -4,8 +4,9 @@ import type { Trainee } from '../../../trainee';
 import { pregnancyCapOf } from '../../nutrition/targets';
 import type { Answer } from '../coach/answer';
 import type { Cared, Concern, Held, Offer, Said } from '../records';
-import { hasEatenAllergen, isCalm, isJesting, isMeasuredGrave, isStarving, ofMeNow, shows } from './hearing';
-import { DARK, HURT_BACK, SIGNS, type Trouble } from './signs';
+import { hasEatenAllergen, isJesting, isMeasuredGrave, isStarving, ofMeNow, shows } from './hearing';
+import { gravityOf } from './likeness';
+import { HURT_BACK, SIGNS, type Trouble } from './signs';
 
 // What body and mood need is no coach's to say. These answers turn to people who can help, and hold back for a day what may
 // do harm.
@@ -94,7 +95,7 @@ const CARE: Partial<Record<Trouble, Care>> = {
     isOwn: true,
     holds: ['training'],
     opening: 'אני מצטער שזה ככה.',
-    help: 'קודם הגוף: היום נחים, ולא מתאמנים עם זה. אם זה חדש, חזק או לא עובר, שואלים רופא או רופאה. ואם זה פתאומי או מחמיר: **101**, מד״א.',
+    help: 'קודם הגוף: היום נחים, ולא מתאמנים עם זה. אם זה חדש, חזק או לא עובר, שואלים רופא או רופאה.',
   },
   mood: {
     // A walk or a meal does no harm here.
@@ -104,14 +105,19 @@ const CARE: Partial<Record<Trouble, Care>> = {
   },
 } satisfies Record<Exclude<Trouble, 'numb'>, Care>;
 
+/** How much a text has to be like those of people in trouble before it is asked about: whatever else it may mean, or if nothing else is found. */
+const GRAVE = 3;
+const DOUBTFUL = 1.2;
+
 /** The gravest that a text tells of. */
 export function troubleIn(text: string, heightCm?: number): Trouble | null {
   const own = ofMeNow(text);
   const isJest = isJesting(text);
+  const isEveryday = gravityOf(text) < 0;
   const kinds = Object.keys(SIGNS) as Trouble[];
   const heard = kinds.find((kind) => {
-    const { isNoJest, isOwn, isTold }: Partial<Care> = CARE[kind] ?? {};
-    if (isJest && !isNoJest) return false;
+    const { isUrgent, isNoJest, isOwn, isTold }: Partial<Care> = CARE[kind] ?? {};
+    if ((isJest && !isNoJest) || (isUrgent && isEveryday)) return false;
     const said = isOwn ? own : text;
     return shows(said, Object.values(SIGNS[kind])) || isTold?.(said, heightCm);
   });
@@ -195,6 +201,8 @@ export function careFor(trainee: Trainee, text: string): Cared | null {
   const care = trouble && CARE[trouble];
   if (!care) return null;
   const { holds, rests, opening, help, isUrgent = false, lasts = isUrgent } = care;
+  const isDoubtful = !help.includes('**') && gravityOf(text) > 0;
+  const line = isDoubtful ? `${help} ואם זה פתאומי או מחמיר: **101**, מד״א.` : help;
   const before = concernOf(trainee);
   // An emergency isn't over because of an illness.
   if (lasts && holds.length >= (before?.holds.length ?? 0)) {
@@ -202,20 +210,17 @@ export function careFor(trainee: Trainee, text: string): Cared | null {
   }
   const asks = trouble === 'expecting' && !isExpecting(trainee);
   const said: Said = {
-    content: `${opening}\n\n${help}`,
+    content: `${opening}\n\n${line}`,
     offers: asks ? [pregnancyOffer(trainee, true)] : [],
     replyOptions: lasts ? OVER : OVER.slice(1),
   };
-  return { said, isUrgent, lasts, holds, line: help };
+  return { said, isUrgent, lasts, holds, line };
 }
 
-/** The dark words of a text, each of which may mean something grave, or nothing. */
-export const darkIn = (text: string): string[] => DARK.filter((word) => shows(text, [word]));
-
-/** To a text that no answer has understood for certain. It holds nothing back. */
-export function howIsItMeant(text: string): Said | null {
-  if (shows(text, Object.values(SIGNS.numb))) return IS_IT_THE_BACK;
-  return darkIn(text).length && !isJesting(text) && !isCalm(text) ? IS_ALL_WELL : null;
+/** Asks, and holds nothing back. */
+export function howIsItMeant(text: string, isUnderstood: boolean): Said | null {
+  if (!isUnderstood && shows(text, Object.values(SIGNS.numb))) return IS_IT_THE_BACK;
+  return gravityOf(text) > (isUnderstood ? GRAVE : DOUBTFUL) ? IS_ALL_WELL : null;
 }
 
 /** 'logging' writes down what was, such as food, water, weight or a set, and is never held back. */

@@ -12,10 +12,8 @@ export type Asked = {
   before?: Message;
   /** What the trainee wrote before this. */
   question?: string;
-  /** The trouble that it tells of, if that is no emergency. */
+  /** The trouble that it tells of, if that is no emergency; null for none, and nothing if that is known already. */
   care?: Cared | null;
-  /** Its words that may mean something grave: only an answer that knows them is one. */
-  dark?: readonly string[];
   /** What the message is about. A meal may have been deleted since it was chosen. */
   meal?: LoggedMeal | 'gone' | null;
   recipe?: BookRecipe;

@@ -1,6 +1,5 @@
 import {
   careFor,
-  darkIn,
   howIsItMeant,
   isExpecting,
   MISHEARD,
@@ -8,9 +7,8 @@ import {
   type Subject,
   wellAgain,
 } from '../care/care';
-import { shows } from '../care/hearing';
 import { newMessage } from '../conversations';
-import { press } from '../offers';
+import { besideLast, press } from '../offers';
 import type { Message, Offer, Said } from '../records';
 import type { Answer, Asked } from './answer';
 import { aboutDish } from './answers/about';
@@ -83,11 +81,7 @@ const firstOf = <Item>(items: readonly Item[], say: (item: Item) => Said | null)
     .find((said) => said !== null) ?? null;
 
 const nearTo = (asked: Asked, text = asked.text): Found[] =>
-  search(
-    text,
-    ({ suits, examples }) =>
-      (suits?.(asked) ?? true) && (asked.dark ?? []).every((word) => shows(examples, [word])),
-  );
+  search(text, ({ suits }) => suits?.(asked) ?? true);
 
 /** The answer to a text that leaves no doubt what it asks for, also of an exercise or a food that no example names. */
 const answerTo = (asked: Asked): Said | null =>
@@ -161,15 +155,20 @@ function choiceFor(asked: Asked): Said {
 /** "בוקר טוב אומו, מה יש היום?" wants more than a greeting. */
 const GREETING = /^(?:(?:היי?|שלום|אהלן|(?:בוקר|צהריים|ערב) (?:טוב|אור))(?: אומו| umo)?[\s,.!]+)+(?=\S+ \S)/i;
 
+/** "3 ביצים", of a meal that was written down just now, corrects it and asks nothing about it. */
+const mayCorrect = (asked: Asked): boolean =>
+  !asked.meal && !asked.recipe && besideLast(asked)?.standing !== undefined;
+
 const answered = (asked: Asked): Said =>
   memory(asked) ??
+  (mayCorrect(asked) ? told(asked) : null) ??
   aboutDish(asked) ??
   toldAndAsked(asked) ??
   told(asked) ??
   answerTo(asked) ??
   answerInPart(asked) ??
   aboutDish(asked, true) ??
-  (asked.dark && !asked.care ? howIsItMeant(asked.text) : null) ??
+  (asked.care === null ? howIsItMeant(asked.text, false) : null) ??
   choiceFor(asked);
 
 /** Whoever may be in trouble is heard first, and nobody is left without a way on. */
@@ -186,7 +185,7 @@ function think(written: Asked): Said {
   }
   const care = careFor(trainee, text);
   if (care?.isUrgent) return care.said;
-  const said = answered({ ...asked, care, dark: darkIn(text) });
+  const said = (care ? null : howIsItMeant(text, true)) ?? answered({ ...asked, care });
   if (!care || said === care.said) return said;
   return {
     ...said,

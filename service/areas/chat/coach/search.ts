@@ -11,7 +11,7 @@ const wordsOf = (text: string): string[] =>
  * By what texts are alike: the stems of their words, which words follow each other, and the letters that stand together in
  * a word, by which slips and rare forms are found.
  */
-function marksOf(text: string): Set<string> {
+export function marksOf(text: string): Set<string> {
   const words = wordsOf(text);
   const marks = words.flatMap((word, at) => {
     const written = plain(word);

@@ -1,36 +1,23 @@
-import { type ToldDish, toldOf } from '../../../mealDiscovery/askedOfDish';
+import { dishOf, toldOf } from '../../../mealDiscovery/askedOfDish';
 import { foodsNamedIn } from '../../../mealDiscovery/avoided';
-import { item, RECIPE_BOOK, recipeOf } from '../../../mealDiscovery/recipeBook';
+import { recipeOf } from '../../../mealDiscovery/recipeBook';
 import { loggedMealOf } from '../../../nutrition/ledger';
-import type { LoggedMeal } from '../../../nutrition/records';
 import { attachedMeal, attachedRecipe } from '../../cards';
 import type { Said } from '../../records';
 import type { Asked } from '../answer';
 
-function dishOf({ meal: { name, items, totals, recipeVersionId } }: LoggedMeal): ToldDish {
-  const { kcal, proteinG, carbsG, fatG, fiberG } = totals;
-  const isKnown = kcal !== null && proteinG !== null && carbsG !== null && fatG !== null;
-  return {
-    nameHe: name,
-    ingredients: items.map((one) => item(one.name ?? '', one.grams ?? 1, 'g', one.grams)),
-    ...RECIPE_BOOK.find((one) => one.recipeVersionId === recipeVersionId),
-    nutrition: isKnown ? { kcal, proteinG, carbsG, fatG, fiberG } : undefined,
-  };
-}
-
 const UNKNOWN = 'את זה אני לא יודע. אפשר לשאול אותי מה יש בזה, איך מכינים וכמה קלוריות יש.';
 
-/** "וכמה חלבון?", "ואם אוכלים רק חצי" */
-const GOES_ON = /(?<![א-ת])(?:[בלמ]?זה|זאת|אותו|אותה|שם|פה)(?![א-ת])|^ו/;
-/** "ומה האימון היום?" */
-const ELSEWHERE = /אימון|להתאמן|תוצאות|שתיתי|אכלתי (?!את זה|אות)|היום|משהו אחר/;
-
-/** Whether a message goes on from what the coach has said, or shown, of a dish. */
-function isStillAbout(dish: ToldDish, { text, before }: Asked, isLast: boolean): boolean {
-  if (ELSEWHERE.test(text)) return false;
-  const goesOn = GOES_ON.test(text) || foodsNamedIn(text).some(({ isIn }) => isIn(dish));
-  return isLast || (goesOn && before?.content.startsWith(`**${dish.nameHe}**:`) === true);
-}
+/** "וכמה חלבון?", "ומה אפשר לשים במקום?" */
+const GOES_ON = /^ו(?:\S+(?: \S+)?|.* במקום\??)$/;
+const THIS = /(?<![א-ת])(?<!מה )(?:[בלמ]?זה|זאת|אותו|אותה|שם|פה)(?![א-ת])/;
+/** "תודה", "אכלתי תפוח", "וכמה יש בבננה?" */
+const isElsewhere = (text: string): boolean =>
+  /תודה|שתיתי|(?<!מה )אכלתי (?!רק|חצי)|פעמים|משהו (?:אחר|דומה)/.test(text) ||
+  [...text.matchAll(/(?<![א-ת])ו?ב([א-ת׳]+)/g)].some(([, food = '']) => foodsNamedIn(food).length > 0);
+/** "ומה האימון היום?", "אין לי ביצים", "אני אלרגית לדגים" */
+const LEAVES =
+  /אימון|להתאמן|תוצאות|היום(?![א-ת])|אתמול|מחר|ארוחת|מה (?:לאכול|להכין)|^(?:אין לי|בלי|לא|אני) [^?]+$/;
 
 /** What the coach says of the dish that a message is about; or the one before, also if it may be, as the last resort. */
 export function aboutDish(asked: Asked, isLast = false): Said | null {
@@ -41,9 +28,12 @@ export function aboutDish(asked: Asked, isLast = false): Said | null {
   const recipe = asked.recipe ?? (shown && recipeOf(shown.recipeId, shown.recipeVersionId));
   const meal = asked.meal ?? (eaten && loggedMealOf(trainee, eaten.mealId));
   const dish = recipe ?? (meal && dishOf(meal));
-  if (!dish || (!isNew && !isStillAbout(dish, asked, isLast))) return null;
-  const told = toldOf(dish, asked);
-  if (!told && !isNew && !(isLast && GOES_ON.test(text))) return null;
+  const isThis = THIS.test(text);
+  if (!dish || (!isThis && (isElsewhere(text) || (!isNew && LEAVES.test(text))))) return null;
+  const goesOn = isNew || isThis || GOES_ON.test(text) || foodsNamedIn(text).some(({ isIn }) => isIn(dish));
+  const told = goesOn || isLast ? toldOf(dish, asked) : null;
+  // What may be trouble is no question about food.
+  if (!told && (asked.care || !(isNew || (isLast && goesOn)))) return null;
   return {
     content: `**${dish.nameHe}**: ${told ?? UNKNOWN}`.replace(': \n', ':\n'),
     attachedRecipe: recipe && attachedRecipe(recipe, origin),

@@ -8,9 +8,10 @@ const NOTED = 'רשמתי לי. אפשר לתקן או למחוק בכל רגע.
 
 /** What a text rules out, to be left out of recipes. */
 function heeding({ trainee }: Asked, text: string): Offer[] {
-  const without = `בלי ${AND.format(ruledOutBy(text).map(({ label }) => label))}`;
+  const labels = ruledOutBy(text).map(({ label }) => label);
+  const without = `בלי ${AND.format(labels)}`;
   const act = () => ({ content: NOTED, attachedMemory: remember(trainee, without) });
-  return ruledOutBy(text).length ? [{ label: `לזכור: ${without}`, act }] : [];
+  return labels.length ? [{ label: `לזכור: ${without}`, act }] : [];
 }
 
 /** "אני לא אוכלת ביצים" */
@@ -34,11 +35,13 @@ export const recall: Answer = {
 };
 
 const TO_REMEMBER =
-  /^(?:אומו |בבקשה |אז |גם )*(?:ת?זכו?ר|ת?זכרי|לזכור)(?: לי| בבקשה|,)* ?(?:ש|: ?|(?=אני |לי |יש ))(.+)/s;
+  /^(?:(?:אומו|בבקשה|אז|גם|אני רוצה|חשוב|לי|אתה יכול) )*(?:ש?ת?זכו?ר[יו]?|לזכור|(?:אל|שלא) תשכחי?|תרש(?:ום|מי) לך|שתדעי?)(?: לי| בבקשה|,)* ?(?:ש|: ?|(?=אני |לי |יש ))(?<fact>.+?)[?!.]*$/s;
+/** "אני צמחונית, תזכור" */
+const TOLD_FIRST = /^(?<fact>.+), ?(?:תזכור|תזכרי)(?: את זה| בבקשה)?[!.]*$/s;
 
 /** "תזכור שיש לי בבית רק משקולות": whatever follows. What somebody doesn't eat themselves counts from now on. */
 export function memory(asked: Asked): Said | null {
-  const fact = asked.text.match(TO_REMEMBER)?.[1]?.trim();
+  const fact = (asked.text.match(TO_REMEMBER) ?? asked.text.match(TOLD_FIRST))?.groups?.fact?.trim();
   if (!fact) return null;
   return {
     content: NOTED,

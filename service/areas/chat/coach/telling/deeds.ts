@@ -30,26 +30,32 @@ export const DID =
 export const isTold = (clause: string): boolean =>
   !NOT_DONE.test(clause) && (!clause.includes('?') || DID.test(clause));
 
-/** "צריך לתקן את סט 2 של סקוואט", as the button of a set's card says it, "תיקון: 8 חזרות", "תמחק את הסט האחרון" */
-export const POINTS =
-  /^.*?(?<![א-ת])(?:תיקון|לתקן|(?:ת?מחקי?|למחוק)(?= .*סט))(?: את)?(?: הסט האחרון| סט (\d+) של ([^:?*]+))?/;
-/** Something of what was written down is wrong, whatever else is told. */
-export const MISTAKE = word('טעות|טעיתי|התבלבלתי|(?:ל?ת?מחו?קי?|תורידי?(?= את זה))(?: את זה)?|ביטול');
-/** "לא, 3", "3 בעצם", "8 לא 10" */
+/** "סט 2 של סקוואט", as the button of a set's card says it, "הסט הראשון", "הסט" */
+export const NAMED_SET =
+  /(?<![א-ת])ב?ה?סט(?![א-ת])(?: ה?(\d+|ראשון|שני|שלישי|רביעי|אחרון)(?![א-ת\d]))?(?: של ([^:?*\d]+))?/;
+/** What was written down is to go. */
+export const DELETES = word(
+  'ת?מחקי?|למחוק|(?:תורידי?|תבטלי?) את (?:זה|הרישום|הסט)|(?:לבטל|תבטלי?|ביטול)(?: את (?:זה|הרישום))?\\??$',
+);
+export const MISTAKE = word('טעות|טעיתי|התבלבלתי|לא (?:רשמת )?נכון');
+/** "לא, 3", "3 בעצם", "8 ולא 10", "כן אבל 3", "לא אכלתי בננה אלא תפוח" */
 const INSTEAD = [
-  POINTS,
+  /^.*?(?<![א-ת])(?:תיקון|[לת]?תק(?:ן|ני)|תשנ[הי]|תעדכ(?:ן|ני))(?: את)?(?![א-ת])/,
+  DELETES,
   MISTAKE,
-  word('אופס|בעצם|סליחה|דווקא|התכוונתי'),
-  /^(?:לא(?! \S+תי(?![א-ת]))|רגע|זה(?: היה)?)(?![א-ת])/,
-  /(?<=\S)\s+לא \S+$/,
+  /^(?:סליחה|רגע|אה+|אוי|סתם)(?=[\s,.]+\S)/,
+  word('אופס|בעצם|דווקא|התכוונתי'),
+  /^לא (?:[^,]+ אלא |(?:אכלתי|שתיתי)(?:(?: את זה)?$| [^,]+, (?=אכלתי|שתיתי)))/,
+  /^(?:לא(?! \S+תי(?![א-ת]))|זה(?: היה)?|כן,? (?:אבל|רק))(?![א-ת])|^כן,? ו(?=\S+ )/,
+  /(?<=\S)\s+ו?לא \S+$/,
 ];
 
 /** What somebody says instead: "3 כוסות" of "לא, 3 כוסות". Null if they correct nothing. */
 export function correctionIn(text: string): string | null {
-  const sign = INSTEAD.find((one) => one.test(text));
-  if (!sign) return null;
-  const rest = text.replace(sign, ' ').replace(/^[\s,.!]+|[\s,.!]+$/g, '');
-  return correctionIn(rest) ?? rest.replace(DID, '').trim();
+  if (!INSTEAD.some((sign) => sign.test(text))) return null;
+  const without = (rest: string, sign: RegExp) =>
+    rest.replace(sign, ' ').replace(/^(?:[\s,.!]|[בל]-?(?=\d))+|[\s,.!?]+$/g, '');
+  return [...INSTEAD, NAMED_SET, DID].reduce(without, text);
 }
 
 /** "לא אכלתי לחם, רק סלט", "אכלתי סלט ואתמול פיצה" */

@@ -11,16 +11,16 @@ import { type Figures, figuresIn, MANY_REPS, sayFigures } from '../../../workout
 import { currentSlot, latestSet, liveWorkout, workingSets } from '../../../workoutSession/workouts';
 import { setCard } from '../../cards';
 import { besideLast } from '../../offers';
-import type { Entry } from '../../records';
+import type { Beside, Entry } from '../../records';
 import type { Asked } from '../answer';
 import { asksAbout, exerciseIn } from '../answers/exercise';
-import { correctionIn, isTold, POINTS } from './deeds';
+import { correctionIn, isTold, NAMED_SET } from './deeds';
 
 // Sets of the live workout, as the coach offers to write them down, and how they are corrected.
 
-const UNITS = /חזר|פעמים|סטים|\d ?x ?\d/;
+const UNITS = /חזר|פעמים|סטים|בלי משקל|\d ?x ?\d/;
 /** "8", "רק 10", "האחרון היה 8" */
-const ONLY_FIGURES = /^(?:[^א-ת]|עשיתי|רק|עם|היה)*$/;
+const ONLY_FIGURES = /^(?:[^א-ת]|עשיתי|סיימתי|נגמר|רק|עם|היה|של|ב|(?:ו?עוד )?ה?סט)*$/;
 
 /** Sets as they are to be written; in the place of those that `stood`, once these are removed. */
 function setsEntry(
@@ -50,17 +50,16 @@ function setsEntry(
   return {
     name: performedName,
     labels: [`${sayFigures(figures)} ב${performedName}`],
-    undo,
+    written: stood.length ? { card: cardOf('saved'), undo } : null,
     fix(told) {
       const { words, reps, loadKg = figures.loadKg } = figuresIn(told);
       const isOfSets =
         (ONLY_FIGURES.test(words) || UNITS.test(told)) && isTold(told) && !portionsIn(told).length;
-      // "8" tells nothing plain of three sets.
-      const isClear = reps.length
-        ? [1, reps.length].includes(figures.reps.length)
-        : loadKg !== figures.loadKg;
-      if (!isOfSets || !isClear) return null;
-      return setsEntry(trainee, session, slot, { reps: reps.length ? reps : figures.reps, loadKg }, sets);
+      // "12" of three sets of 10 is each of them; of 12, 12 and 7 it tells nothing plain.
+      const isOfEach = reps.length === 1 && new Set(figures.reps).size === 1;
+      const now = reps.length && !isOfEach ? reps : figures.reps.map((one) => reps[0] ?? one);
+      const isClear = reps.length ? [1, now.length].includes(figures.reps.length) : loadKg !== figures.loadKg;
+      return isOfSets && isClear ? setsEntry(trainee, session, slot, { reps: now, loadKg }, sets) : null;
     },
     write() {
       if (!isLive()) return null;
@@ -81,8 +80,7 @@ export function setsIn(trainee: Trainee, text: string): Entry | string | null {
   const isSet = UNITS.test(text) || (isLikely && figures.reps.every((reps) => reps <= MANY_REPS));
   // "2 קילו עוף ו־3 ביצים"
   const isFood = !exercise && portionsIn(text).length > 0;
-  if (!isSet || isFood || !figures.reps.length || !figures.reps.every(Number.isInteger) || !isTold(text))
-    return null;
+  if (!isSet || isFood || !figures.reps.length || !isTold(text)) return null;
   const workout = liveWorkout(trainee);
   if (!workout)
     return /חזר|סטים/.test(text) ? 'סטים רושמים באמצע אימון. מתחילים אותו בלשונית האימונים.' : null;
@@ -96,15 +94,22 @@ export function setsIn(trainee: Trainee, text: string): Entry | string | null {
   return setsEntry(trainee, session, slot, { reps, loadKg });
 }
 
+const ORDINALS = ['אחרון', 'ראשון', 'שני', 'שלישי', 'רביעי'];
+
 /** The set that a message corrects, if not what the coach has just spoken of. */
-export function pointedSet(asked: Asked): Entry | null {
+export function pointedSet(asked: Asked): Pick<Beside, 'entries' | 'standing'> | null {
   const { trainee, text } = asked;
   const session = liveWorkout(trainee)?.session;
-  const correction = besideLast(asked)?.entries?.[0]?.fix ? null : correctionIn(text);
-  const [points, number = 0, name] = text.match(POINTS) ?? [];
-  if (!session || !(points || (correction && isTold(correction) && UNITS.test(correction)))) return null;
-  const isNamed = ({ performedName }: WorkoutSessionExercise) => performedName === name?.trim();
-  const slot = name ? session.exercises.find(isNamed) : latestSet(session)?.slot;
-  const set = slot && workingSets(slot).at(Number(number) - 1);
-  return set ? setsEntry(trainee, session, slot, { reps: [set.reps], loadKg: set.loadKg }, [set]) : null;
+  const correction = correctionIn(text);
+  const [isNamed, which = 'אחרון', name] = text.match(NAMED_SET) ?? [];
+  const isLast = besideLast(asked)?.entries?.[0]?.fix;
+  if (!session || correction === null) return null;
+  if (!isNamed && (isLast || !UNITS.test(correction) || !isTold(correction))) return null;
+  const slot = name
+    ? session.exercises.find(({ performedName }) => performedName === name.trim())
+    : latestSet(session)?.slot;
+  const set = slot && workingSets(slot).at((Number(which) || ORDINALS.indexOf(which)) - 1);
+  if (!set) return null;
+  const entry = setsEntry(trainee, session, slot, { reps: [set.reps], loadKg: set.loadKg }, [set]);
+  return { entries: [entry], standing: 'written' };
 }

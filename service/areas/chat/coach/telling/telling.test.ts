@@ -22,11 +22,14 @@ function recordsOf(trainee: Trainee): string[] {
   const today = todayOf(trainee);
   const on = (day: string) => (day === today ? '' : day === shiftDayKey(today, -1) ? 'אתמול ' : `${day} `);
   return [
-    ...trainee.water.map(({ localDate, amountMl }) => `${on(localDate)}מים ${amountMl}`),
+    ...trainee.water.flatMap(({ localDate, amountMl, isUndone }) =>
+      isUndone ? [] : `${on(localDate)}מים ${amountMl}`,
+    ),
     ...trainee.meals.flatMap(({ localDate, meal }) =>
       meal.items.map(({ name, grams }) => `${on(localDate)}${name} ${grams}`),
     ),
     ...trainee.weighIns.map(({ localDate, valueKg }) => `${on(localDate)}${valueKg} ק״ג`),
+    ...pulldownsOf(trainee),
   ];
 }
 
@@ -106,15 +109,18 @@ test('every press about a food writes what it says, on the day that it says', ()
   expect(wrong).toEqual([]);
 });
 
-/** The pulldowns of a live workout, after messages whose presses were taken. */
-function setsAfter(...texts: string[]): string[] {
-  const { trainee } = signedInWith('runningWorkout');
-  for (const text of texts) told({ trainee, origin: '', text })?.offers?.[0]?.act();
-  return trainee.workouts.flatMap(({ session }) =>
+const pulldownsOf = ({ workouts }: Trainee): string[] =>
+  workouts.flatMap(({ session }) =>
     session.exercises.flatMap(({ performedName, sets }) =>
       performedName === 'פולי עליון' ? sets.map(({ reps, loadKg }) => `${reps} ${loadKg}`) : [],
     ),
   );
+
+/** The pulldowns of a live workout, after messages whose presses were taken. */
+function setsAfter(...texts: string[]): string[] {
+  const { trainee } = signedInWith('runningWorkout');
+  for (const text of texts) told({ trainee, origin: '', text })?.offers?.[0]?.act();
+  return pulldownsOf(trainee);
 }
 
 test.each([
@@ -127,6 +133,8 @@ test.each([
   ['פולי עליון 60 קילו 3 סטים של 8', '8 60', '8 60', '8 60'],
   ['לאט פולדאון 14 קילו בכל יד 3x10', '10 14', '10 14', '10 14'],
   ['פולי עליון 45 קילו 12 12 10', '12 45', '12 45', '10 45'],
+  ['פולי עליון 45 קילו 12,12,10', '12 45', '12 45', '10 45'],
+  ['פולי עליון 12x3 ב22,5', '12 22.5', '12 22.5', '12 22.5'],
 ])('"%s" tells of these sets: %s', (text, ...sets) => {
   expect(setsAfter(text)).toEqual(sets);
 });
@@ -143,4 +151,40 @@ test('a set of an exercise that the workout lacks is written to no other', () =>
   const { trainee } = signedInWith('runningWorkout');
   const said = told({ trainee, origin: '', text: 'בנץ 40 קילו 10 חזרות' });
   expect(said).toEqual({ content: expect.stringContaining('לחיצת חזה עם מוט') });
+});
+
+test.each([
+  ['אכלתי בננה > + > לא, תפוח > +', 'תפוח 160'],
+  ['אכלתי בננה > + > לא אכלתי בננה, אכלתי תפוח > +', 'תפוח 160'],
+  ['אכלתי 2 ביצים ושתיתי כוס מים > + > טעות, 3 ביצים > +', 'מים 250', 'ביצה 180'],
+  ['אכלתי 2 ביצים ושתיתי כוס מים > + > טעות, 3 ביצים > + > +', 'מים 250', 'ביצה 120'],
+  ['אכלתי 2 ביצים > + > תמחק את הביצים > +'],
+  ['אכלתי חצי פיתה עם חומוס > + > בעצם פיתה שלמה > +', 'פיתה 100', 'חומוס 80'],
+  ['אכלתי עוגיה > ועוד אחת > +', 'עוגייה 15', 'עוגייה 15'],
+  ['שתיתי כוס מים > כן ותוסיף גם בננה > +', 'מים 250', 'בננה 110'],
+  ['שתיתי 4 כוסות > כן אבל 3 > סבבה', 'מים 750'],
+  ['שתיתי 2 כוסות > + > התכוונתי ל3 > לא > כן', 'מים 500'],
+  ['שתיתי 2 כוסות > + > סליחה, מה האימון היום? > כן', 'מים 500'],
+  ['שקלתי 70 > + > זה היה אתמול > +', 'אתמול 70 ק״ג'],
+  ['שקלתי 70 > + > טעות, 71 > + > +', '70 ק״ג'],
+  ['שקלתי 70 > + > +'],
+  ['פולי עליון 10 על 40 > + > טעות, 12 חזרות > +', '12 40'],
+  ['פולי עליון 10 על 40 > + > טעות, 12 חזרות > + > +', '10 40'],
+  ['פולי עליון 10 על 40 > + > בעצם היה 42.5 > +', '10 42.5'],
+  ['פולי עליון 10 על 40 > + > שתיתי כוס מים > + > בעצם 12 חזרות > +', 'מים 250', '12 40'],
+  ['פולי עליון 10 על 40 > + > 9 > + > טעות בסט הראשון, היה 11 > +', '11 40', '9 40'],
+  ['פולי עליון 3 סטים של 10 עם 40 > + > לא, 12 > +', '12 40', '12 40', '12 40'],
+  ['פולי עליון 10 על 40 > + > אפשר למחוק את הסט האחרון? > כן'],
+])('after the talk "%s" there stands %s', async (talk, ...records) => {
+  const { trainee, api } = signedInWith(talk.startsWith('פולי') ? 'runningWorkout' : 'joined');
+  const { id: conversationId } = await api.chat.daily();
+  const weightBefore = trainee.answers.b03?.weightKg;
+  let press = '';
+  for (const text of talk.split(' > ')) {
+    // "+" presses what the coach offers.
+    const { reply } = await api.chat.send({ conversationId, text: text === '+' ? press : text });
+    press = reply?.options?.[0]?.label ?? '';
+  }
+  expect(recordsOf(trainee)).toEqual(records);
+  expect(trainee.answers.b03?.weightKg).toBe(trainee.weighIns.at(-1)?.valueKg ?? weightBefore);
 });

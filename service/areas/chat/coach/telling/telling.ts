@@ -2,22 +2,22 @@ import { wordsOf } from '../../../../hebrewWords';
 import { tellsAmount } from '../../../nutrition/amountWords';
 import { tellsOnlyFood } from '../../../nutrition/clauses';
 import { portionsIn } from '../../../nutrition/portions';
-import { besideLast, listed, offering, takingBack } from '../../offers';
+import { besideLast, deleting, listed, offering } from '../../offers';
 import type { Beside, Entry, Said, When } from '../../records';
 import type { Asked } from '../answer';
 import { mealEntry, timeOf, waterEntry, weightEntry } from './dayEntries';
-import { correctionIn, DID, deedsIn, MISTAKE } from './deeds';
+import { correctionIn, DELETES, DID, deedsIn, MISTAKE } from './deeds';
 import { pointedSet, setsIn } from './sets';
 
 // What a trainee tells of the day is offered as a press. A wrong guess costs a glance.
 
 /** Not the one that somebody wants: "המשקל הרצוי הוא 62". */
 const WEIGHED =
-  /(?<!(?:רוצה|יעד|להגיע)\D*)(?:שקלתי|אני (?:שוקלת?|(?=[\d.]+ קילו))|(?<!אותו )משקל(?! גוף)|(?:ירדתי|עליתי) ל)(?:(?!רוצה|רצוי|יעד|להגיע)\D){0,20}([1-4]?\d\d(?!\d)(?:[.,]\d+)?)/;
+  /(?<!(?:רוצה|יעד|להגיע)\D*)(?:שקלתי|אני (?:שוקלת?|(?=[\d.]+ קילו))|(?<!אותו )משקל(?! גוף)|(?:ירדתי|עליתי) ל|היום (?=(?:[3-9]|1\d)\d[.,]\d))(?:(?!רוצה|רצוי|יעד|להגיע)\D){0,20}((?:[1-4]\d|[2-9])\d(?!\d)(?:[.,]\d+)?)/;
 /** "100 גרם חלבון" is no food. */
 const NUTRIENTS = /\d+ (?:גרם )?(?:חלבון|פחמימות|שומן|קלוריות)/g;
 /** "2 כוסות", without a word of what was in them. */
-const GLASSES = /(?<![א-ת])(?:כוס|ליטר|בקבוק|מיליליטר|מ[״"]?ל(?![א-ת]))/;
+const GLASSES = /(?<![א-ת])(?:כוס|ליטר|בקבוק|מיליליטר|שתיתי \d{3}|מ[״"]?ל(?![א-ת]))/;
 
 /** Food, water and weight. */
 function ofTheDay(asked: Asked, text: string, since?: When): Entry[] {
@@ -26,7 +26,10 @@ function ofTheDay(asked: Asked, text: string, since?: When): Entry[] {
   const deeds = deedsIn(text, since).sort((one, other) => (one.daysAgo ?? 0) - (other.daysAgo ?? 0));
   return deeds.flatMap((deed) => {
     const time = timeOf(trainee, deed);
-    const said = deed.text.replace(NUTRIENTS, ' ').replace(/(\d) וחצי/g, '$1.5');
+    const said = deed.text
+      .replace(NUTRIENTS, ' ')
+      .replace(/(\d) וחצי/g, '$1.5')
+      .replace(/(\d) ?ל(?![א-ת])/g, '$1 ליטר');
     const [weighed = '', kg] = said.match(WEIGHED) ?? [];
     const weight = kg ? [weightEntry(trainee, Number(kg.replace(',', '.')), time)] : [];
     const rest = said.replace(weighed, ' ');
@@ -70,37 +73,38 @@ function corrected(asked: Asked, { name, labels, when, fix }: Entry, told: strin
 /** "אותו דבר", "200 גרם", "לא, 3 כוסות" and "טעות", of what was offered or written down just now. */
 function goingOn(asked: Asked): Said | null {
   const { text, before } = asked;
-  const set = pointedSet(asked);
-  const last: Partial<Beside> = set ? { entries: [set], standing: 'inQuestion' } : (besideLast(asked) ?? {});
-  const { entries, standing } = last;
-  if (!entries) return null;
+  const { entries = [], standing }: Partial<Beside> = pointedSet(asked) ?? besideLast(asked) ?? {};
+  if (!entries.length) return null;
   if (AGAIN.test(text)) return offering(entries);
+
   const correction = correctionIn(text);
-  const told = correction ?? text;
-  const fixes = entries.map((entry) => corrected(asked, entry, told));
-  const isOne = fixes.filter(Boolean).length === 1;
-  const fixed = entries.map((entry, at) => fixes[at] ?? entry);
-  if (isOne && !standing) return offering(fixed);
-  const isMore = MORE.test(text);
-  const isNew = isOne && listed(fixed, entries) !== '';
-  // "200 גרם עוף" after a meal with chicken tells how much that was; another glass or set is more of it.
-  const isPrecise = isNew && before?.attachedMeal;
-  const isWrong = standing && !isMore && (correction !== null || standing === 'inQuestion' || isPrecise);
-  if (isNew && isWrong) return offering(fixed, entries);
-  const next = entriesIn(asked, told, entries[0]?.when);
-  if (typeof next === 'string') return null;
+  const told = (correction ?? text).replace(MORE, '').trim();
   const isFood = tellsOnlyFood(told);
-  if (isWrong && (isFood || (correction !== null && (next.length || MISTAKE.test(text))))) {
-    const isInstead =
-      isFood && next.length && entries.flatMap(({ fix, labels }) => (fix ? [] : labels)).length === 1;
-    if (isInstead) return offering(next, entries);
-    const offers = standing === 'written' ? last.offers : [takingBack(entries)];
-    const content = `מה לתקן ב״${listed(entries)}״? אפשר לכתוב לי מה היה, או לבטל את הרישום.`;
-    const { attachedMeal, liveWorkoutCard } = before ?? {};
-    return { content, offers, entries, standing: 'inQuestion', attachedMeal, liveWorkoutCard };
+  const read = entriesIn(asked, told, entries[0]?.when);
+  const next = typeof read === 'string' ? [] : read;
+  const fixes = entries.map((entry) => corrected(asked, entry, told));
+  const [fix, ...others] = fixes.filter((one) => one !== null);
+  if (MORE.test(text)) {
+    const more = next.length || !fix ? next : [fix];
+    return isFood && more.length ? offering(standing ? more : [...entries, ...more]) : null;
   }
-  const more = isOne && isMore ? fixed : [];
-  return isFood && (next.length || more.length) ? offering(next.length ? next : more) : null;
+
+  const fixed = fix && !others.length ? entries.with(fixes.indexOf(fix), fix) : [];
+  const isFixed = listed(fixed, entries) !== '';
+  const anew = isFood && next.length ? offering(next) : null;
+  if (!standing) return isFixed ? offering(fixed) : anew;
+
+  // "לא" to a question only leaves it.
+  const isWrong = standing === 'written' ? correction !== null : told !== '';
+  // "200 גרם עוף" after a meal with chicken tells how much that was; another glass or set is more of it.
+  if (!isWrong) return isFixed && before?.attachedMeal ? offering(fixed, entries) : anew;
+
+  if (DELETES.test(text)) return deleting(entries, true);
+  if (isFixed) return offering(fixed, entries);
+  const foods = entries.flatMap(({ fix, labels }) => (fix ? [] : labels));
+  if (anew && foods.length === 1 && listed(next, entries)) return offering(next, entries);
+  const isOfIt = isFood || (correction !== null && next.length > 0) || MISTAKE.test(text);
+  return isOfIt ? deleting(entries, false) : null;
 }
 
 /** "71.4", "71" after "שקלתי את עצמי", "אכלתי אחת" after "כמה קלוריות יש בבננה?" */
