@@ -237,12 +237,9 @@ export function reminderOf(trainee: Trainee, subject: Subject): Said | null {
 export const wellAgain: Answer = {
   isMove: true,
   examples:
-    'עכשיו אני בסדר · הכול בסדר · אני מרגיש טוב עכשיו · כבר עבר לי · הבראתי · זה רק ביטוי · סתם בדיחה · צחקתי',
-  suits: ({ trainee, text, before }) =>
-    text === WELL.label ||
-    // "בסדר" alone only takes note.
-    (/ |תי$/.test(text) &&
-      (concernOf(trainee) !== null || before?.replyOptions?.some(({ id }) => id === 'well') === true)),
+    'עכשיו אני בסדר · הכול בסדר · אני מרגיש טוב עכשיו · כבר עבר לי · עבר לי, אני בריא · הבראתי · החלמתי · זה רק ביטוי · סתם בדיחה · צחקתי',
+  // "בסדר" alone only takes note.
+  suits: ({ text }) => / |תי$/.test(text),
   say({ trainee }) {
     const concern = concernOf(trainee);
     if (!concern) return { content: 'טוב לשמוע. במה לעזור?' };

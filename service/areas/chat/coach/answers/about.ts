@@ -17,7 +17,7 @@ const isElsewhere = (text: string): boolean =>
   [...text.matchAll(/(?<![א-ת])ו?ב([א-ת׳]+)/g)].some(([, food = '']) => foodsNamedIn(food).length > 0);
 /** "ומה האימון היום?", "אין לי ביצים", "אני אלרגית לדגים" */
 const LEAVES =
-  /אימון|להתאמן|תוצאות|היום(?![א-ת])|אתמול|מחר|ארוחת|מה (?:לאכול|להכין)|^(?:אין לי|בלי|לא|אני) [^?]+$/;
+  /אימון|להתאמן|תוצאות|היום(?![א-ת])|אתמול|מחר|ארוחת|מה (?:לאכול|להכין)|מתכון ל|^(?:אין לי|בלי|לא|אני) [^?]+$/;
 
 /** What the coach says of the dish that a message is about; or the one before, also if it may be, as the last resort. */
 export function aboutDish(asked: Asked, isLast = false): Said | null {

@@ -4,6 +4,8 @@ import { PROGRAM_WEEKDAY_NAMES } from '../../../../hebrewNames';
 import type { Trainee } from '../../../../trainee';
 import { preparedToday } from '../../../training/preparedSession';
 import { trainingOfDay, weekdayOfSession } from '../../../training/trainingWeek';
+import { usualLoadOf } from '../../../workoutSession/newLoad';
+import { currentSlot, liveWorkout, workingSets } from '../../../workoutSession/workouts';
 import { nameOfSession, sessionCard, sessionsOfWeek } from '../../cards';
 import type { Said } from '../../records';
 import type { Answer } from '../answer';
@@ -30,10 +32,20 @@ function comingUp(trainee: Trainee, now: string): Said {
   return { content: now + also + then, attachedWorkout: session && sessionCard(session), why: WHY };
 }
 
+/** Where somebody stands in the workout that runs. */
+function standingIn(trainee: Trainee): string {
+  const live = liveWorkout(trainee);
+  const slot = live && currentSlot(live.session);
+  if (!slot) return 'כל הסטים נעשו, ואפשר לסיים.';
+  const load = usualLoadOf(trainee, live, slot);
+  const set = slot.targetSets ? `, סט ${workingSets(slot).length + 1} מתוך ${slot.targetSets}` : '';
+  return `עכשיו **${slot.performedName}**${set}${load ? `, עם ${load} קילו` : ''}.`;
+}
+
 /** Today's session, or the next one. */
 export const workout: Answer = {
   examples:
-    'מה האימון של היום? · מה מתאמנים היום? · מה יש לי היום? · יש לי אימון היום? · מה האימון הבא? · מתי האימון הבא שלי? · ומחר? · מה יש מחר? · תראה לי את התרגילים של היום · כמה זמן לוקח האימון? · היום נחים? · קדימה, מתחילים · אני בחדר כושר, מה עושים? · מה האימון? · יש לי אימון או מנוחה? · הגעתי לחדר כושר, מה עושים? · מה התוכנית להיום? · איזה אימון מחכה לי? · היום רגליים או גב? · מה בתפריט היום מבחינת אימון · איזה תרגילים מחכים לי הערב · תראה לי מה מתוכנן להיום בערב · מה עושים היום קואץ · מה התרגיל הראשון היום · אני בלוקר, מה התוכנית · אימון היום? · מה צריך לעשות היום במכון · כמה סטים נשארו לי? · איזה תרגיל עכשיו? · איזה שרירים היום? · אני רוצה להתאמן היום בכל זאת · אפשר להמשיך עם האימון? · אפשר להמשיך? · אפשר להתאמן? · מה נשאר באימון? · כמה סטים עשיתי? · כמה זמן נשאר לי באימון? · סיימתי תרגיל, מה הבא? · להתאמן? · מה עושים עכשיו? · יאללה מתחילים',
+    'מה האימון של היום? · מה מתאמנים היום? · מה יש לי היום? · יש לי אימון היום? · מה האימון הבא? · מתי האימון הבא שלי? · ומחר? · מה יש מחר? · תראה לי את התרגילים של היום · כמה זמן לוקח האימון? · היום נחים? · קדימה, מתחילים · אני בחדר כושר, מה עושים? · מה האימון? · יש לי אימון או מנוחה? · הגעתי לחדר כושר, מה עושים? · מה התוכנית להיום? · איזה אימון מחכה לי? · היום רגליים או גב? · מה בתפריט היום מבחינת אימון · איזה תרגילים מחכים לי הערב · תראה לי מה מתוכנן להיום בערב · מה עושים היום קואץ · מה התרגיל הראשון היום · אני בלוקר, מה התוכנית · אימון היום? · מה צריך לעשות היום במכון · כמה סטים נשארו לי? · איזה תרגיל עכשיו? · איזה שרירים היום? · אני רוצה להתאמן היום בכל זאת · אפשר להמשיך עם האימון? · אפשר להמשיך? · אפשר להתאמן? · מה נשאר באימון? · כמה סטים עשיתי? · כמה זמן נשאר לי באימון? · סיימתי תרגיל, מה הבא? · להתאמן? · מה עושים עכשיו? · מה הסט הבא? · כמה סטים נשארו? · איזה סט עכשיו? · מה התרגיל הבא? · יאללה מתחילים',
   say({ trainee, text }) {
     if (!trainee.training.plan) return { content: 'עוד אין תוכנית. בונים אותה בלשונית האימונים.' };
     const today = calendarTodayOf(trainee);
@@ -45,10 +57,7 @@ export const workout: Answer = {
     if (state === 'rest' || state === 'unplanned') return comingUp(trainee, 'היום נחים.');
     const session = sessionsOfWeek(trainee)[sessionIndex ?? -1];
     const attachedWorkout = session && sessionCard(session);
-    if (state === 'in_progress') {
-      const ways = 'אפשר להוריד משקל, לדלג על סט או לסיים בכל רגע, ומה שנעשה נשמר.';
-      return { content: `**${title}** כבר התחיל. ${ways}`, attachedWorkout };
-    }
+    if (state === 'in_progress') return { content: standingIn(trainee), attachedWorkout };
     if (state === 'planned') {
       const form = preparedToday(trainee, sessionIndex) ? ', בגרסה הקלה או הקצרה שקבענו' : '';
       const minutes = session?.estimatedMinutes ? `, בערך ${session.estimatedMinutes} דקות` : '';
