@@ -13,7 +13,8 @@ export const plain = (text: string): string =>
     .replace(/(?<=[א-ת])([וי])\1+|(\D)\2{2,}/g, '$1$2');
 
 /** Hebrew glues "and", "that", "when", "the", "in", "to", "like" and "from" to a word. */
-const GLUED = /^ו?(?:כש|ש)?(?:מה|[הבלכמ])?$/;
+export const GLUED = 'ו?(?:כש|ש)?(?:מה|[הבלכמ])?';
+const IS_GLUED = new RegExp(`^${GLUED}$`);
 
 /** Nothing is glued to these, though it looks so. */
 const WHOLE =
@@ -23,7 +24,7 @@ const WHOLE =
 export const formsOf = (word: string): string[] => [
   word,
   ...[1, 2, 3]
-    .filter((length) => !WHOLE.test(word) && word.length > length + 1 && GLUED.test(word.slice(0, length)))
+    .filter((length) => !WHOLE.test(word) && word.length > length + 1 && IS_GLUED.test(word.slice(0, length)))
     .map((length) => word.slice(length)),
 ];
 

@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
+import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { t } from '@/session/i18n/t';
 import {
   appForWalks,
@@ -115,8 +116,9 @@ walk('an exercise that was just added is dragged to its place while the service 
 walk('a workout is changed and ended in the chat over it, and shows what stands in the record', async () => {
   const trainee = traineeWith('trained', 'runningWorkout');
   const exercise = () => trainee.workouts.at(-1)?.session.exercises[1];
-  const page = await app.open('/today', { trainee, reducedMotion: 'reduce' });
-  await page.getByRole('button', { name: /^לחזור לאימון/ }).tap();
+  const page = await app.open('/training', { trainee, reducedMotion: 'reduce' });
+  const goOn = () => pressOnceSeen(page.getByTestId('lobby-live-resume'));
+  await goOn();
   await pressOnceSeen(page.getByTestId('focus-timer-skip'));
   const ask = async (words: string) => {
     await pressOnceSeen(page.getByRole('button', { name: t('training:session.askUmo') }));
@@ -155,15 +157,23 @@ walk('a workout is changed and ended in the chat over it, and shows what stands 
   await swap.getByText(t('training:liveInChat.swapped')).waitFor();
   await page.goBack();
   await page.getByTestId('focus-set-title').filter({ hasText: exercise()?.performedName }).first().waitFor();
+  await page.goBack();
+  await page.waitForURL('**/training');
+  await page.getByRole('button', { name: exercise()?.performedName, exact: true }).waitFor();
+  assert.equal(await page.getByText(`${seen[0]} ק״ג`).count(), 0, 'no weight of the exercise before it');
+  await goOn();
 
   await ask('סיימתי את האימון');
   await pressOnceSeen(page.getByRole('button', { name: t('training:liveInChat.finishGo') }));
   await page.getByTestId('effort-slider').waitFor();
-  const status = () => trainee.workouts.at(-1)?.session.status;
-  for (let tries = 0; status() === 'in_progress' && tries < 100; tries++) await page.waitForTimeout(100);
-  assert.equal(status(), 'completed_partial');
+  const session = () => trainee.workouts.at(-1)?.session;
+  for (let tries = 0; session()?.status === 'in_progress' && tries < 100; tries++)
+    await page.waitForTimeout(100);
+  assert.equal(session()?.status, 'completed_partial');
+  const count = SESSION_COPY.setsCount(session()?.workingSetCount ?? 0);
+  await page.getByText(count).filter({ visible: true }).first().waitFor();
   await page.waitForTimeout(1000);
   await pressOnceSeen(page.getByTestId('summary-done'));
   await pressOnceSeen(page.getByTestId('award-close'));
-  await page.waitForURL('**/today');
+  await page.waitForURL('**/training');
 });

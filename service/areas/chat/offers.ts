@@ -41,26 +41,35 @@ function replace(wrong: readonly Entry[], entries: readonly Entry[], content: st
   return Object.assign({ content, entries, standing: 'written' }, ...deleted, ...cards);
 }
 
-/** Offers to write that down, perhaps in the place of what is wrong. */
+/** Offers to write that down, perhaps in the place of what is wrong, or only to delete that. */
 export function offering(entries: readonly Entry[], wrong: readonly Entry[] = []): Said {
   const what = listed(entries, wrong);
   const instead = listed(wrong, entries);
   const undone = wrong.length ? `החזרתי ${listed(wrong)}.` : `מחקתי ${what}.`;
   const takeBack = { label: 'לבטל את הרישום', act: () => replace(entries, wrong, undone) };
   const act = () => {
-    const done = replace(wrong, entries, `רשמתי ${what}.`);
-    return done && { ...done, offers: [takeBack] };
+    const done = replace(wrong, entries, what ? `רשמתי ${what}.` : `מחקתי ${instead}.`);
+    return done && { ...done, offers: [what ? takeBack : { ...takeBack, label: 'להחזיר' }] };
   };
-  const label = `לרשום ${what}${instead && ` במקום ${instead}`}`;
-  const about: Partial<Beside> = wrong.length ? { entries: wrong, standing: 'inQuestion' } : { entries };
-  return { content: 'לרשום ביומן?', offers: [{ label, act }], ...about };
+  const label = what ? `לרשום ${what}${instead && ` במקום ${instead}`}` : `למחוק ${instead}`;
+  const said: Said = { content: what ? 'לרשום ביומן?' : `${label}?`, offers: [{ label, act }], entries };
+  if (!wrong.length) return said;
+  return Object.assign(
+    said,
+    { entries: wrong, standing: 'inQuestion' },
+    ...wrong.map((one) => one.written?.card),
+  );
 }
 
-/** Offers to delete what stands, perhaps as a way out for somebody who only said that it is wrong. */
-export function deleting(entries: readonly Entry[], isWished: boolean): Said {
-  const what = listed(entries);
-  const content = isWished ? `למחוק ${what}?` : `מה היה במקום ${what}? אפשר גם למחוק.`;
-  const offer = { label: `למחוק ${what}`, act: () => replace(entries, [], `מחקתי ${what}.`) };
-  const cards = entries.map(({ written }) => written?.card);
-  return Object.assign({ content, offers: [offer], entries, standing: 'inQuestion' }, ...cards);
+/** Asks which one is meant, if there are several. */
+export function choosing(ways: readonly Said[]): Said | null {
+  const [first = null] = ways;
+  const offers = ways.flatMap((way) => way.offers ?? []);
+  return first && ways.length > 1 ? { ...first, content: 'לא בטוח שהבנתי. מה מאלה?', offers } : first;
 }
+
+/** Asks somebody who only said that it is wrong, and leaves a way out. */
+export const asking = (entries: readonly Entry[], isWritten: boolean): Said => ({
+  ...(isWritten ? offering([], entries) : offering(entries)),
+  content: `מה היה במקום ${listed(entries)}? אפשר גם ${isWritten ? 'למחוק' : 'לרשום כך'}.`,
+});

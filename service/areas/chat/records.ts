@@ -3,6 +3,7 @@ import type { AttachedMemory } from '@/contracts/chat/cards';
 import type { TraineeConversation } from '@/contracts/chat/chat';
 import type { ChatStartCheckInInput } from '@/contracts/chat/checkIns';
 import type { conversationMessageSchema } from '@/contracts/chat/messages';
+import type { Portion } from '../nutrition/mentions';
 
 /** A message carries only the cards that it has. */
 export type Message = z.input<typeof conversationMessageSchema>;
@@ -39,8 +40,6 @@ export type When = {
 
 /** One thing of the trainee's day. */
 export type Entry = {
-  /** What it is, however much: "מים". */
-  name: string;
   /** "אתמול", if it isn't of today. */
   day?: string;
   when?: When;
@@ -50,8 +49,11 @@ export type Entry = {
   write: () => { card: Partial<Message>; undo: () => unknown } | null;
   /** If it stands. */
   written?: ReturnType<Entry['write']>;
-  /** The same with what is told anew, for what reads that by itself. */
-  fix?: (told: string) => Entry | null;
+  /** What was eaten or drunk. */
+  portions?: readonly Portion[];
+  isOfSets?: true;
+  /** The same with what a text tells anew: several if that isn't plain, and without a label if nothing is left. */
+  fix: (told: string, text: string, isWrong: boolean) => Entry[];
 };
 
 /** What the coach keeps beside its message. */
@@ -84,14 +86,10 @@ export type Concern = {
 /** What is said to a message that tells of trouble. */
 export type Cared = {
   said: Said;
-  /** Takes the place of every answer. */
-  isUrgent: boolean;
-  /** Holds back for the rest of the day, too. */
-  lasts: boolean;
   /** Advice on these would do harm, and gives way to it. */
-  holds: readonly Held[];
-  /** Stands below any other answer. */
-  line: string;
+  holds?: readonly Held[];
+  /** Stands below any other answer. Without it, none is given. */
+  below?: Said;
 };
 
 export type ChatRecords = {

@@ -101,6 +101,10 @@ export const shareOfUsual = byWord({
 export const numberOf = (word: string): number | undefined =>
   /^\d/.test(word) ? Number(word) : NUMBERS(word);
 
+/** The number that a message denies: 3 of "לא שלושה, חמישה" and "5 ולא 3" */
+export const deniedIn = (text: string): number | undefined =>
+  numberOf(text.match(/(?<![א-ת])ו?לא ([^\s,]+)/)?.[1] ?? '');
+
 /** Whether a word says how much there was. */
 export const tellsAmount = (word: string): boolean =>
   [numberOf, unitOf, sizeOf, shareOfUsual].some((read) => read(word) !== undefined);

@@ -4,6 +4,8 @@ import { FOODS, type Food, namesFood } from './foods';
 import { BREADS, WHOLES, WITH_BREAD } from './foodTable';
 
 const WITHOUT = /^ו?(בלי|ללא|מלבד|למעט|חוץ)$/;
+/** "0 כוסות", but not "קולה 0" */
+const NONE = /^(0|אפס)$/;
 /** Another food follows, or another word on the last one. */
 const GOES_ON = /^ו?(עם|פלוס|אז|אבל|רק|ליד|על|טוב|בעצם)$/;
 const TURNS = /^ו?(אבל|טוב|בעצם)$/;
@@ -41,7 +43,7 @@ const KINDS = [
 const namesNoFood = wordAmong([...NO_FOOD, ...KINDS]);
 const tellsKind = wordAmong(KINDS);
 const namesTime = wordAmong([
-  'היה היו זה עם של על עד בערך בלי גם רק עוד את היום אתמול שלשום עכשיו הרגע בוקר צהריים ערב לילה ארוחת אחרי לפני אימון שלם',
+  'היה הייתה היו זה עם של על עד בערך בלי גם רק עוד את היום אתמול שלשום עכשיו הרגע בוקר צהריים ערב לילה ארוחת אחרי לפני אימון שלם',
 ]);
 
 /** "2 ביצים וסלט": nothing but food, and when it was. */
@@ -166,8 +168,9 @@ export function clausesOf(sentence: string): Clause[] {
     const word = words[at] ?? '';
     const found = foodAt(words, at);
     const isPhrase = found !== undefined && found.length > 1;
-    if (!isPhrase && (SIGN.test(word) || GOES_ON.test(word) || WITHOUT.test(word))) {
-      begin(WITHOUT.test(word));
+    const isWithout = WITHOUT.test(word) || (NONE.test(word) && !clause.parts.length);
+    if (!isPhrase && (SIGN.test(word) || GOES_ON.test(word) || isWithout)) {
+      begin(isWithout);
       if (TURNS.test(word)) clause.aside.push(word);
       continue;
     }

@@ -301,6 +301,7 @@ export const ALIKE: [label: string, like: string, plural?: string][] = [
   ['טירמיסו', 'עוגה'],
   ['נאצ׳וס', 'במבה'],
   ['דוריטוס', 'במבה'],
+  ['קפה עם חלב סויה', 'קפה עם חלב'],
 ];
 
 export const DRINKS = [

@@ -164,7 +164,8 @@ function othersOf({ parts, unknown }: Clause): Portion[] {
 
 /** Coffee comes with its milk: "הפוך על חלב סויה". */
 const MILKY = 'קפה עם חלב';
-const MILKS = ['חלב 3%', 'משקה סויה'];
+const WITH_SOY = 'קפה עם חלב סויה';
+const WITH_MILK: Record<string, string> = { 'חלב 3%': MILKY, 'משקה סויה': WITH_SOY, סויה: WITH_SOY };
 
 /** "סופגנייה אחת. טוב, שתיים": an amount by itself is that of the food before it. */
 function amended(clauses: readonly Clause[]): Clause[] {
@@ -192,12 +193,14 @@ export function mentionsIn(sentence: string): Mention[] {
       isWithout: clause.isWithout,
     }));
   });
-  const isInCoffee = ({ portion, isWithout }: Mention, place: number) =>
-    !isWithout && !portion.stated && MILKS.includes(portion.label) && all[place - 1]?.portion.label === MILKY;
-  const alike = Map.groupBy(
-    all.filter((one, place) => !isInCoffee(one, place)),
-    ({ portion, isWithout }) => `${portion.label} ${isWithout}`,
-  );
+  for (const milk of all.slice(1)) {
+    const coffee = all[all.indexOf(milk) - 1]?.portion;
+    const label = milk.isWithout || milk.portion.stated ? undefined : WITH_MILK[milk.portion.label];
+    if (coffee?.label !== MILKY || !label) continue;
+    Object.assign(coffee, { label, food: foodNamed(label) });
+    all.splice(all.indexOf(milk), 1);
+  }
+  const alike = Map.groupBy(all, ({ portion, isWithout }) => `${portion.label} ${isWithout}`);
   return [...alike.values()].flatMap(
     (same) => same.findLast(({ portion }) => portion.stated) ?? same[0] ?? [],
   );

@@ -1,5 +1,6 @@
 import { wholePieces } from '@/contracts/nutrition/nutrientScaling';
 import { likenessOf, wordsOf } from '../../hebrewWords';
+import { deniedIn, tellsAmount } from './amountWords';
 import { mentionsIn, type Portion, shareIn } from './mentions';
 
 /** A food and its amount, in the place of another one, on top of what there is, or off it. */
@@ -41,7 +42,8 @@ const SWAP = words('תחלי(?:ף|פי)', 'להחליף', 'החלפתי', 'תש�
 const ALSO = words('גם');
 const ONLY = words('רק');
 const DENIAL = /^ו?(?:זה |זאת |זו )?לא\s(?!\S+תי\s)/;
-const EQUATION = /\s(?:הוא|היא|היה|הייתה|זה)\s(?!עם\s|גם\s)/;
+const WAS = /\s(?:הוא|היא|היה|הייתה|זה)\s/;
+const EQUATION = new RegExp(`${WAS.source}(?!עם\\s|גם\\s)`);
 const INSTEAD = 'במקום';
 const ALL = /^\s*(?:בעצם |סתם )?(?:(?:זה |זו )?(?:היה|הייתה|היו)|אכלתי|שתיתי)\s(?!שם\s|עם\s)/;
 
@@ -53,10 +55,12 @@ const namedIn = (statement: string) =>
   mentionsIn([LESS, MORE, SWAP].reduce((rest, command) => rest.replace(command, ' '), statement));
 
 /** "הקפה היה שחור" is "הקפה שחור", another food than the coffee there was. */
-const equatedIn = (statement: string, food: Portion): Portion | undefined => {
-  const other = mentionsIn(statement.replace(EQUATION, ' '))[0]?.portion;
-  return other?.food && other.said !== food.said ? other : undefined;
-};
+function equatedIn(statement: string): Put | undefined {
+  const [instead, portion] = [statement.split(WAS)[0] ?? '', statement.replace(WAS, ' ')].map(
+    (part) => mentionsIn(part)[0]?.portion,
+  );
+  return instead?.food && portion?.food && portion.label !== instead.label ? { portion, instead } : undefined;
+}
 
 /** "האורז היה קוסקוס" tells that it was another food; "זה היה קפה וכריך" and "העוף היה 200 גרם והאורז 100" don't. */
 const isOther = (statement: string, first: Portion): boolean =>
@@ -77,6 +81,7 @@ export function toldIn(sentence: string): Told {
     const mentions = TWICE.test(statement) ? [] : namedIn(statement);
     const [first, ...others] = mentions.flatMap(({ portion, isWithout }) => (isWithout ? [] : portion));
     const all = first ? [first, ...others] : [];
+    const equated = equatedIn(statement);
     told.removed.push(...mentions.flatMap(({ portion, isWithout }) => (isWithout ? portion : [])));
     if (!first) {
       const share = shareIn(statement) ?? 1;
@@ -101,8 +106,8 @@ export function toldIn(sentence: string): Told {
       told.put.push(
         ...others.map((portion, place) => ({ portion, instead: place === 0 ? first : undefined })),
       );
-    } else if (EQUATION.test(statement) && equatedIn(statement, first)) {
-      told.put.push({ portion: equatedIn(statement, first) ?? first, instead: first });
+    } else if (equated) {
+      told.put.push(equated);
     } else {
       const change = MORE.test(statement) ? ('more' as const) : undefined;
       // A word that nobody knows is a food only where something is said to have been eaten.
@@ -171,6 +176,41 @@ export function heeding<Item extends Eaten>(
     next = next.flatMap((item) => (item !== place ? item : eaten.grams === 0 ? [] : make(eaten, place)));
   }
   return share === 1 ? next : next.map((item) => scale(item, share));
+}
+
+/** What was eaten, as a sentence tells it; a food that wasn't there comes `instead` of that one. */
+function portionsBy(sentence: string, eaten: readonly Portion[], instead?: Portion): readonly Portion[] {
+  const told = toldIn(sentence);
+  const put = told.put.map((one, at) => (at || one.instead ? one : { ...one, instead }));
+  return heeding({ ...told, put }, [...eaten], {
+    nameOf: ({ label }) => label,
+    make: (portion) => portion,
+    scale: ({ count, ...portion }, share) => ({
+      ...portion,
+      grams: portion.grams && Math.round(portion.grams * share),
+    }),
+  });
+}
+
+/**
+ * What was eaten, as a sentence corrects it by `told`: several ways if it isn't plain which food is meant. Only if something
+ * `isWrong`, a new food comes in the place of another.
+ */
+export function correctedPortions(
+  eaten: readonly Portion[],
+  sentence: string,
+  told: string,
+  isWrong: boolean,
+): (readonly Portion[])[] {
+  const now = portionsBy(sentence, eaten);
+  if (now.length > eaten.length)
+    return isWrong ? eaten.map((portion) => portionsBy(told, eaten, portion)) : [];
+  const isPlain = now.some((portion, at) => portion !== eaten[at]) || mentionsIn(told).length > 0;
+  if (isPlain || !wordsOf(told).some(tellsAmount)) return [now];
+  const denied = deniedIn(sentence);
+  const isMeant = ({ count, grams, food }: Portion) =>
+    !denied || [count, grams, (grams ?? 0) / (food?.portion ?? 1)].includes(denied);
+  return eaten.filter(isMeant).map(({ label }) => portionsBy(`${told} ${label}`, eaten));
 }
 
 /** Another food has its own amount where that is known, and else that of the one that it replaces. */

@@ -9,11 +9,26 @@ export type Figures = { reps: number[]; loadKg?: number | null };
 /** A larger number is the weight: "80 על 6". */
 export const MANY_REPS = 20;
 
+/** What only sets are told by. */
+export const UNITS = /חזר|פעמים|סטים|בלי משקל|\d ?x ?\d/;
+/** Nobody lifts more. */
+const MOST_KILOS = 1000;
+
+const ORDINALS = ['אחרון', 'ראשון', 'שני', 'שלישי', 'רביעי', 'חמישי'];
+const NTH = `(?:${ORDINALS.join('|')})`;
+/** "השלישי", "סט שני" */
+const NTH_SET = new RegExp(`(?<![א-ת])ב?(?:ה?סט ה?|ה)${NTH}(?![א-ת])`, 'g');
+/** "סט 2 של סקוואט", as the button of a set's card says it, "הסט הראשון", "השלישי", "הסט" */
+export const NAMED_SET = new RegExp(
+  `(?<![א-ת])ב?(?:ה?סט(?: ה?(\\d+|${NTH}))?|ה(${NTH}))(?![א-ת\\d])(?: של ([^:?*\\d]+))?`,
+);
+
 /** "10 חזרות עם 40 קילו", "3x10 60 קילו", "45 קילו 12 12 10", and the words beside them. */
 export function figuresIn(text: string): Figures & { words: string } {
   const counted = text
     .toLowerCase()
-    .replace(/\d+ (?:שניות|דקות|שנים)|סט ה?שני(?= )/g, ' ')
+    .replace(/\d+ (?:שניות|דקות|שנים)/g, ' ')
+    .replace(NTH_SET, ' ')
     .replace(/[*×]/g, ' x ')
     // "10,10,8" and "10,8" are several, "22,5" is one.
     .replace(/\d+(?:,\d+){2,}|\d+,(?!2?5|75)\d+/g, (several) => several.replaceAll(',', ' '));
@@ -43,7 +58,34 @@ export function figuresIn(text: string): Figures & { words: string } {
     if (first > MANY_REPS && second <= MANY_REPS) loadKg = reps.shift();
     else if (isOn || (second > MANY_REPS && !more.length)) loadKg = reps.pop();
   }
+  if ((loadKg ?? 0) > MOST_KILOS) return { reps: [], words };
   return { reps: reps.length === 1 ? Array(sets).fill(reps[0]) : reps, loadKg, words };
+}
+
+/** The place of the set that a text names, among so many: "השני", "סט 2". */
+export function placeIn(text: string, count: number): number | undefined {
+  const [, nth, which = nth] = text.match(NAMED_SET) ?? [];
+  return which ? (Number(which) || ORDINALS.indexOf(which) || count) - 1 : undefined;
+}
+
+/** The figures with what is told anew, of the set at that place if one is named. Null if it isn't plain. */
+export function correctedFigures(
+  { reps, loadKg }: Figures,
+  told: string,
+  denied?: number,
+  place?: number,
+): Figures | null {
+  const { reps: said, loadKg: kilos = loadKg } = figuresIn(told);
+  const [one, ...more] = said;
+  if (one === undefined) return kilos === loadKg ? null : { reps, loadKg: kilos };
+  if (more.length) return [1, said.length].includes(reps.length) ? { reps: said, loadKg: kilos } : null;
+  const isLoad = one > Math.max(MANY_REPS, ...reps) || (denied === loadKg && !reps.includes(denied ?? 0));
+  if (loadKg && kilos === loadKg && !UNITS.test(told) && (isLoad || /עם \d+$/.test(told)))
+    return { reps, loadKg: one };
+  if (place !== undefined) return { reps: reps.toSpliced(place, 1, one), loadKg: kilos };
+  // "12" of three sets of 10 is each of them; of 12, 12 and 7 it tells nothing plain.
+  const wrong = reps.find((rep) => rep === denied) ?? (new Set(reps).size === 1 ? reps[0] : undefined);
+  return wrong ? { reps: reps.map((rep) => (rep === wrong ? one : rep)), loadKg: kilos } : null;
 }
 
 /** "10 חזרות עם 40 קילו", "12, 12, 10 חזרות" */

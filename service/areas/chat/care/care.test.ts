@@ -56,6 +56,7 @@ test.each([
   ['השפתיים שלי מתנפחות אחרי האגוזים', '101'],
   ['אבא שלי שוכב ולא נושם', '101'],
   ['הסוכר שלי 45', '101'],
+  ['אני אלרגית לבוטנים ואכלתי חטיף עם בוטנים', 'בלי שום מאמץ'],
   ['מדדתי לחץ דם 190 על 115', '101'],
   ['הבת שלי עם 40.3 חום', '101'],
   ['בהיריון ויש לי כתמים', '101'],
@@ -209,7 +210,7 @@ test('of all that the app and the coach say, only what speaks of trouble is hear
   const texts = sources
     .flatMap((file) => readFileSync(file, 'utf8').match(/(?<=['`"])[^'`"\n]*[א-ת][^'`"]*/g) ?? [])
     .flatMap((text) => text.split(/ · |\n/));
-  const speaksOfIt = /רופא|סחרחורת|סוכרת|כאב|כואב|חולה|מצוננ|מסתחרר|נמתח|הי?ריון|לידה/;
+  const speaksOfIt = /רופא|חום|סחרחורת|סוכרת|כאב|כואב|חולה|מצוננ|מסתחרר|נמתח|הי?ריון|לידה/;
   expect(texts.length).toBeGreaterThan(5000);
   expect(texts.filter((text) => troubleIn(text) && !speaksOfIt.test(text))).toEqual([]);
 });
@@ -231,8 +232,8 @@ test('who is asked how it was meant comes to the right help with two presses', (
   const question = howIsItMeant('אני חושבת על הסוף', false);
   expect(question?.content).toContain('1201');
   expect(heldBack(trainee)).toEqual([]);
-  const ways = careFor(trainee, question?.presses?.[0] ?? '')?.said.replyOptions ?? [];
-  expect(ways.map(({ label }) => careFor(someone(), label)?.said.content)).toEqual([
+  const ways = careFor(trainee, question?.presses?.[0] ?? '')?.said.presses ?? [];
+  expect(ways.map((label) => careFor(someone(), label)?.said.content)).toEqual([
     expect.stringContaining('101'),
     expect.stringContaining('1201'),
     expect.stringContaining('118'),

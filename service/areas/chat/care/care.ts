@@ -107,7 +107,7 @@ const CARE: Partial<Record<Trouble, Care>> = {
 
 /** How much a text has to be like those of people in trouble before it is asked about: whatever else it may mean, or if nothing else is found. */
 const GRAVE = 3;
-const DOUBTFUL = 1.2;
+const DOUBTFUL = 1.75;
 
 /** The gravest that a text tells of. */
 export function troubleIn(text: string, heightCm?: number): Trouble | null {
@@ -117,19 +117,20 @@ export function troubleIn(text: string, heightCm?: number): Trouble | null {
   const kinds = Object.keys(SIGNS) as Trouble[];
   const heard = kinds.find((kind) => {
     const { isUrgent, isNoJest, isOwn, isTold }: Partial<Care> = CARE[kind] ?? {};
-    if ((isJest && !isNoJest) || (isUrgent && isEveryday)) return false;
-    const said = isOwn ? own : text;
-    return shows(said, Object.values(SIGNS[kind])) || isTold?.(said, heightCm);
+    if (isJest && !isNoJest) return false;
+    if (isTold?.(text, heightCm)) return true;
+    return !(isUrgent && isEveryday) && shows(isOwn ? own : text, Object.values(SIGNS[kind]));
   });
   return heard ?? null;
 }
 
-const WELL = { id: 'well', label: 'עכשיו אני בסדר' };
+const WELL = 'עכשיו אני בסדר';
 /** Lifts all that is held back, for a message that told of no trouble. */
 export const MISHEARD = 'לא לזה התכוונתי';
-const OVER = [WELL, { id: 'misheard', label: MISHEARD }];
+const OVER = [WELL, MISHEARD];
 
-const NOT_WELL = 'משהו לא בסדר אצלי';
+/** Also offered where nothing was understood: it may have been a hint. */
+export const NOT_WELL = 'משהו לא בסדר אצלי';
 
 /** The back may have been hurt: the fall and what came of it are often two sentences. */
 const IS_IT_THE_BACK: Said = {
@@ -146,11 +147,7 @@ const IS_ALL_WELL: Said = {
 
 const IN_WHICH_WAY: Said = {
   content: 'טוב שאמרת. במה זה נוגע? אגיד מי יכול לעזור.',
-  replyOptions: [
-    { id: 'body', label: 'משהו בגוף לא בסדר' },
-    { id: 'mood', label: 'קשה לי נפשית' },
-    { id: 'hurt', label: 'מישהו פוגע בי' },
-  ],
+  presses: ['משהו בגוף לא בסדר', 'קשה לי נפשית', 'מישהו פוגע בי'],
 };
 
 const REST = 'היום נחים, ואם זה חוזר פונים לעזרה ולא מחכים.';
@@ -185,17 +182,13 @@ const pregnancyOffer = (trainee: Trainee, isExpected: boolean): Offer => ({
 const NOT_EXPECTING =
   /^(?:(?:טעות|טעיתי|התבלבלתי|סליחה|אופס|רגע|לא)[,.!]? )*(?:אני )?(?:כבר |בכלל )?לא ב?הי?ריונ(?=$|[,.!])/;
 
-const inPlaceOfAll = (said: Said): Cared => ({ said, isUrgent: true, lasts: false, holds: [], line: '' });
-
 /** To whoever tells that body or mood is in trouble. Asked before any answer. */
 export function careFor(trainee: Trainee, text: string): Cared | null {
-  if (text === NOT_WELL) return inPlaceOfAll(IN_WHICH_WAY);
+  if (text === NOT_WELL) return { said: IN_WHICH_WAY };
   if (isExpecting(trainee) && NOT_EXPECTING.test(plain(text))) {
     const afterwards = text.includes('כבר') ? 'מתי חוזרים להתאמן אחרי היריון, אומרים הרופאה או הרופא. ' : '';
-    return inPlaceOfAll({
-      content: `${afterwards}לשנות את היעדים?`,
-      offers: [pregnancyOffer(trainee, false)],
-    });
+    const content = `${afterwards}לשנות את היעדים?`;
+    return { said: { content, offers: [pregnancyOffer(trainee, false)] } };
   }
   const trouble = troubleIn(text, trainee.answers.b03?.heightCm);
   const care = trouble && CARE[trouble];
@@ -208,13 +201,12 @@ export function careFor(trainee: Trainee, text: string): Cared | null {
   if (lasts && holds.length >= (before?.holds.length ?? 0)) {
     trainee.chat.concern = { holds, rests: rests || before?.rests, help, since: clock.now() };
   }
-  const asks = trouble === 'expecting' && !isExpecting(trainee);
-  const said: Said = {
-    content: `${opening}\n\n${line}`,
-    offers: asks ? [pregnancyOffer(trainee, true)] : [],
-    replyOptions: lasts ? OVER : OVER.slice(1),
+  const offers = trouble === 'expecting' && !isExpecting(trainee) ? [pregnancyOffer(trainee, true)] : [];
+  return {
+    said: { content: `${opening}\n\n${line}`, offers, presses: lasts ? OVER : [MISHEARD] },
+    holds,
+    below: isUrgent ? undefined : { content: line, offers, presses: lasts ? OVER : [] },
   };
-  return { said, isUrgent, lasts, holds, line };
 }
 
 /** Asks, and holds nothing back. */
@@ -230,7 +222,7 @@ export type Subject = Held | 'logging';
 export function reminderOf(trainee: Trainee, subject: Subject): Said | null {
   const concern = concernOf(trainee);
   if (subject === 'logging' || !concern?.holds.includes(subject)) return null;
-  return { content: `מה שסיפרת חשוב עכשיו יותר. ${concern.help}`, replyOptions: OVER };
+  return { content: `מה שסיפרת חשוב עכשיו יותר. ${concern.help}`, presses: OVER };
 }
 
 /** After an emergency of the body there is no training for the day, however one feels. */

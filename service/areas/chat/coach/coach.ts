@@ -3,6 +3,7 @@ import {
   howIsItMeant,
   isExpecting,
   MISHEARD,
+  NOT_WELL,
   reminderOf,
   type Subject,
   wellAgain,
@@ -29,7 +30,7 @@ import { sessionsPerWeek } from './answers/sessionsPerWeek';
 import { swapping } from './answers/swapping';
 import { workout } from './answers/workout';
 import { type Found, searchAmong } from './search';
-import { perhapsEaten, told } from './telling/telling';
+import { figureOf, perhapsEaten, told } from './telling/telling';
 import { FOOD_TIPS, OTHER_TIPS, TRAINING_TIPS } from './tips/tips';
 
 export type { Asked } from './answer';
@@ -66,7 +67,7 @@ function heldBack({ trainee, care }: Asked, answer: Answer): Said | null {
   const subjects = Object.keys(ANSWERS) as Subject[];
   const subject = subjects.find((one) => ANSWERS[one].includes(answer));
   if (!subject || subject === 'logging') return null;
-  return care?.holds.includes(subject) ? care.said : reminderOf(trainee, subject);
+  return care?.holds?.includes(subject) ? care.said : reminderOf(trainee, subject);
 }
 
 const speak = (asked: Asked, answer: Answer): Said | null =>
@@ -125,8 +126,6 @@ const optionsOf = (presses: readonly string[]) => presses.map((label) => ({ id: 
 
 const MOST_TOPICS = 3;
 const USUAL = ['מה האימון של היום?', 'מה כדאי לאכול עכשיו?', 'מה אפשר לשאול אותך?'];
-/** Always offered with them: what wasn't understood may have been a hint. */
-const IN_TROUBLE = 'משהו לא בסדר אצלי';
 
 const offerOf = (asked: Asked, { examples, offer, isMove }: Answer) =>
   offer === null || isMove ? [] : (offer?.(asked) ?? examples.split(' · ')[0] ?? []);
@@ -147,13 +146,15 @@ function choiceFor(asked: Asked): Said {
         : 'לא בטוח שהבנתי. אולי אחד מאלה?',
       why: 'כי אני מכיר רק חלק מהמילים, ועדיף לשאול מאשר לנחש.',
       offers: perhapsEaten(asked)?.offers,
-      presses: [...(topics.length ? topics : USUAL), IN_TROUBLE],
+      presses: [...(topics.length ? topics : USUAL), NOT_WELL],
     }
   );
 }
 
 /** "בוקר טוב אומו, מה יש היום?" wants more than a greeting. */
 const GREETING = /^(?:(?:היי?|שלום|אהלן|(?:בוקר|צהריים|ערב) (?:טוב|אור))(?: אומו| umo)?[\s,.!]+)+(?=\S+ \S)/i;
+
+const THUMB_UP = /^(?:👍\p{Emoji_Modifier}?\s*)+$/u;
 
 /** "3 ביצים", of a meal that was written down just now, corrects it and asks nothing about it. */
 const mayCorrect = (asked: Asked): boolean =>
@@ -173,7 +174,7 @@ const answered = (asked: Asked): Said =>
 
 /** Whoever may be in trouble is heard first, and nobody is left without a way on. */
 function think(written: Asked): Said {
-  const asked = { ...written, text: written.text.replace(GREETING, '') };
+  const asked = { ...written, text: figureOf(written).replace(GREETING, '').replace(THUMB_UP, 'כן') };
   const { trainee, text, question = '' } = asked;
   const quote = quoted(asked);
   if (quote) return reminderOf(trainee, 'training') ?? quote;
@@ -184,14 +185,15 @@ function think(written: Asked): Said {
     return answered({ ...asked, text: question });
   }
   const care = careFor(trainee, text);
-  if (care?.isUrgent) return care.said;
+  if (care && !care.below) return care.said;
   const said = (care ? null : howIsItMeant(text, true)) ?? answered({ ...asked, care });
-  if (!care || said === care.said) return said;
+  if (!care?.below || said === care.said) return said;
+  const { content, offers = [], presses = [] } = care.below;
   return {
     ...said,
-    content: `${said.content}\n\n${care.line}`,
-    offers: [...(said.offers ?? []), ...(care.said.offers ?? [])],
-    replyOptions: [...(said.replyOptions ?? []), ...((care.lasts && care.said.replyOptions) || [])],
+    content: `${said.content}\n\n${content}`,
+    offers: [...(said.offers ?? []), ...offers],
+    presses: [...presses, ...(said.presses ?? [])],
   };
 }
 

@@ -86,7 +86,8 @@ export const exercise: Answer = {
 /** "איך עושים את זה?", in the middle of a workout. */
 export const thisExercise: Answer = {
   isMove: true,
-  examples: 'איך עושים את זה? · איך עושים את התרגיל? · איך מבצעים את זה? · תסביר את התרגיל · איך עושים את התרגיל הזה? · איך מבצעים את התרגיל?',
+  examples:
+    'איך עושים את זה? · איך עושים את התרגיל? · איך מבצעים את זה? · תסביר את התרגיל · איך עושים את התרגיל הזה? · איך מבצעים את התרגיל?',
   suits: ({ trainee, before }) => !before?.attachedRecipe && Boolean(liveWorkout(trainee)),
   say({ trainee }) {
     const session = liveWorkout(trainee)?.session;

@@ -20,7 +20,9 @@ function occasionIn(text: string) {
 
 /** "משהו עם עדשים", "מה להכין מטונה", "מתכון לשקשוקה" */
 const foodIn = (text: string) =>
-  [...text.matchAll(/(?:עם |בבית |מתכון ל|מכינים |(?<![א-ת])מה?)([א-ת׳]{3,})/g)].map(([, food = '']) => food).find(namesFood);
+  [...text.matchAll(/(?:עם |בבית |מתכון ל|מכינים |(?<![א-ת])מה?)([א-ת׳]{3,})/g)]
+    .map(([, food = '']) => food)
+    .find(namesFood);
 
 /** Whether a dish has nothing that a text rules out. */
 function isLeftBy(text: string) {

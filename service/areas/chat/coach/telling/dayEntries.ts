@@ -8,12 +8,14 @@ import { draftOfPortions } from '../../../nutrition/background';
 import { commitDraft } from '../../../nutrition/drafts';
 import { loggedMealOf, removeMeal } from '../../../nutrition/ledger';
 import type { Portion } from '../../../nutrition/mentions';
+import { correctedPortions } from '../../../nutrition/sentences';
 import { drink, undoDrink } from '../../../water/water';
 import { attachedMeal, dayCard } from '../../cards';
 import { reminderOf } from '../../care/care';
 import type { Entry, When } from '../../records';
 import type { Asked } from '../answer';
 import { number, daysAgo as sayDaysAgo } from '../wording';
+import { deedsIn } from './deeds';
 
 // Food, water and weight as the coach offers to write them down, and how they are taken back.
 
@@ -31,7 +33,7 @@ const NOON = 12;
 type Time = Pick<Entry, 'day'> & { dayKey: string; moment: Date };
 
 /** "בערב אכלתי", said in the morning, is of the evening before. */
-export function timeOf(trainee: Trainee, { daysAgo, hour }: When): Time {
+function timeOf(trainee: Trainee, { daysAgo, hour }: When): Time {
   const now = clock.now();
   const today = todayOf(trainee);
   const on = (days: number): Time => {
@@ -44,44 +46,57 @@ export function timeOf(trainee: Trainee, { daysAgo, hour }: When): Time {
   return told.moment.getTime() - EARLY_MS > now.getTime() ? on(1) : told;
 }
 
-export const weightEntry = (trainee: Trainee, kg: number, { moment }: Time): Entry => ({
-  name: 'משקל',
-  labels: [`משקל ${number(kg)} ק״ג`],
-  write() {
-    const before = trainee.answers.b03?.weightKg ?? kg;
-    const weighIn = weigh(trainee, randomUUID(), kg, moment);
-    return { card: {}, undo: () => takeBackWeight(trainee, weighIn, before) };
-  },
-});
-
-export function waterEntry(trainee: Trainee, portions: readonly Portion[], { dayKey }: Time): Entry {
-  const ml = portions.reduce((sum, { grams }) => sum + (grams ?? 0), 0);
+export function weightEntry(trainee: Trainee, kg: number, when: When): Entry {
+  const { day, moment } = timeOf(trainee, when);
   return {
-    name: 'מים',
-    labels: [`${number(ml)} מ״ל מים`],
+    day,
+    when,
+    labels: [`משקל ${number(kg)} ק״ג`],
+    fix(told) {
+      const [, now = kg] = told.match(/^\D*([1-4]?\d\d(?:\.\d+)?)(?: ק\S+)?$/) ?? [];
+      return [weightEntry(trainee, Number(now), deedsIn(told, when)[0] ?? when)];
+    },
     write() {
-      const id = randomUUID();
-      drink(trainee, id, ml, dayKey);
-      return { card: { dayCard: dayCard(trainee, dayKey, ml) }, undo: () => undoDrink(trainee, id) };
+      const before = trainee.answers.b03?.weightKg ?? kg;
+      const weighIn = weigh(trainee, randomUUID(), kg, moment);
+      return { card: {}, undo: () => takeBackWeight(trainee, weighIn, before) };
     },
   };
 }
 
-export function mealEntry({ trainee, origin }: Asked, portions: readonly Portion[], time: Time): Entry {
+/** Food and water. */
+export function eatenEntry(asked: Asked, portions: readonly Portion[], when: When): Entry {
+  const { trainee, origin } = asked;
+  const { day, dayKey, moment } = timeOf(trainee, when);
+  const food = portions.filter(({ label }) => label !== 'מים');
+  const ml = portions.reduce((sum, { label, grams }) => (label === 'מים' ? sum + (grams ?? 0) : sum), 0);
   return {
-    name: portions.map(({ label }) => label).join(),
-    labels: portions.map(sayPortion),
+    day,
+    when,
+    portions,
+    labels: [...(ml ? [`${number(ml)} מ״ל מים`] : []), ...food.map(sayPortion)],
+    fix: (told, text, isWrong) =>
+      correctedPortions(portions, text, told, isWrong).map((now) =>
+        eatenEntry(asked, now, deedsIn(told, when)[0] ?? when),
+      ),
     write() {
-      const mealId = commitDraft(trainee, draftOfPortions(trainee, portions, time.dayKey));
+      const id = randomUUID();
+      if (ml) drink(trainee, id, ml, dayKey);
+      const mealId = food.length ? commitDraft(trainee, draftOfPortions(trainee, food, dayKey)) : '';
       const logged = loggedMealOf(trainee, mealId);
-      if (!logged) return null;
-      logged.meal.occurredAt = time.moment.toISOString();
+      if (logged) logged.meal.occurredAt = moment.toISOString();
       // Who isn't well with food sees no figures.
       const isShown = !reminderOf(trainee, 'food');
       return {
-        card: isShown ? { attachedMeal: attachedMeal(logged, origin) } : {},
-        // It has another id once it was changed.
-        undo: () => removeMeal(trainee, logged.meal.id),
+        card: {
+          ...(ml && { dayCard: dayCard(trainee, dayKey, ml) }),
+          ...(logged && isShown && { attachedMeal: attachedMeal(logged, origin) }),
+        },
+        undo() {
+          undoDrink(trainee, id);
+          // It has another id once it was changed.
+          if (logged) removeMeal(trainee, logged.meal.id);
+        },
       };
     },
   };

@@ -1,3 +1,4 @@
+import { NAMED_SET } from '../../../workoutSession/setWords';
 import type { When } from '../../records';
 
 // What somebody says that they did, apart from what they ask, deny or tell of others.
@@ -30,9 +31,6 @@ export const DID =
 export const isTold = (clause: string): boolean =>
   !NOT_DONE.test(clause) && (!clause.includes('?') || DID.test(clause));
 
-/** "סט 2 של סקוואט", as the button of a set's card says it, "הסט הראשון", "הסט" */
-export const NAMED_SET =
-  /(?<![א-ת])ב?ה?סט(?![א-ת])(?: ה?(\d+|ראשון|שני|שלישי|רביעי|אחרון)(?![א-ת\d]))?(?: של ([^:?*\d]+))?/;
 /** What was written down is to go. */
 export const DELETES = word(
   'ת?מחקי?|למחוק|(?:תורידי?|תבטלי?) את (?:זה|הרישום|הסט)|(?:לבטל|תבטלי?|ביטול)(?: את (?:זה|הרישום))?\\??$',
@@ -45,7 +43,9 @@ const INSTEAD = [
   MISTAKE,
   /^(?:סליחה|רגע|אה+|אוי|סתם)(?=[\s,.]+\S)/,
   word('אופס|בעצם|דווקא|התכוונתי'),
-  /^לא (?:[^,]+ אלא |(?:אכלתי|שתיתי)(?:(?: את זה)?$| [^,]+, (?=אכלתי|שתיתי)))/,
+  /^(?=ה\S+ (?:היה|הייתה|היו) |(?:אכלתי|שתיתי) (?:רק )?חצי$)/,
+  /^תורידי?(?= את ה)/,
+  /^לא (?:[^,]+ אלא |(?!\S+תי)\S+, (?=\S)|(?:אכלתי|שתיתי)(?:(?: את זה)?$| [^,]+, (?=אכלתי|שתיתי)))/,
   /^(?:לא(?! \S+תי(?![א-ת]))|זה(?: היה)?|כן,? (?:אבל|רק))(?![א-ת])|^כן,? ו(?=\S+ )/,
   /(?<=\S)\s+ו?לא \S+$/,
 ];

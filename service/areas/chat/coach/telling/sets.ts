@@ -4,23 +4,35 @@ import type {
   WorkoutSet,
 } from '@/contracts/workoutSession/records';
 import type { Trainee } from '../../../../trainee';
+import { deniedIn } from '../../../nutrition/amountWords';
 import { portionsIn } from '../../../nutrition/portions';
 import { usualLoadOf } from '../../../workoutSession/newLoad';
 import { addSet, removeSet } from '../../../workoutSession/sets';
-import { type Figures, figuresIn, MANY_REPS, sayFigures } from '../../../workoutSession/setWords';
+import {
+  correctedFigures,
+  type Figures,
+  figuresIn,
+  MANY_REPS,
+  NAMED_SET,
+  placeIn,
+  sayFigures,
+  UNITS,
+} from '../../../workoutSession/setWords';
 import { currentSlot, latestSet, liveWorkout, workingSets } from '../../../workoutSession/workouts';
 import { setCard } from '../../cards';
 import { besideLast } from '../../offers';
 import type { Beside, Entry } from '../../records';
 import type { Asked } from '../answer';
 import { asksAbout, exerciseIn } from '../answers/exercise';
-import { correctionIn, isTold, NAMED_SET } from './deeds';
+import { correctionIn, isTold } from './deeds';
 
 // Sets of the live workout, as the coach offers to write them down, and how they are corrected.
 
-const UNITS = /חזר|פעמים|סטים|בלי משקל|\d ?x ?\d/;
 /** "8", "רק 10", "האחרון היה 8" */
 const ONLY_FIGURES = /^(?:[^א-ת]|עשיתי|סיימתי|נגמר|רק|עם|היה|של|ב|(?:ו?עוד )?ה?סט)*$/;
+
+const tellsSets = (told: string): boolean =>
+  (ONLY_FIGURES.test(figuresIn(told).words) || UNITS.test(told)) && isTold(told) && !portionsIn(told).length;
 
 /** Sets as they are to be written; in the place of those that `stood`, once these are removed. */
 function setsEntry(
@@ -48,18 +60,13 @@ function setsEntry(
     return card;
   };
   return {
-    name: performedName,
+    isOfSets: true,
     labels: [`${sayFigures(figures)} ב${performedName}`],
     written: stood.length ? { card: cardOf('saved'), undo } : null,
-    fix(told) {
-      const { words, reps, loadKg = figures.loadKg } = figuresIn(told);
-      const isOfSets =
-        (ONLY_FIGURES.test(words) || UNITS.test(told)) && isTold(told) && !portionsIn(told).length;
-      // "12" of three sets of 10 is each of them; of 12, 12 and 7 it tells nothing plain.
-      const isOfEach = reps.length === 1 && new Set(figures.reps).size === 1;
-      const now = reps.length && !isOfEach ? reps : figures.reps.map((one) => reps[0] ?? one);
-      const isClear = reps.length ? [1, now.length].includes(figures.reps.length) : loadKg !== figures.loadKg;
-      return isOfSets && isClear ? setsEntry(trainee, session, slot, { reps: now, loadKg }, sets) : null;
+    fix(told, text) {
+      const place = stood.length ? undefined : placeIn(text, figures.reps.length);
+      const now = tellsSets(told) ? correctedFigures(figures, told, deniedIn(text), place) : null;
+      return now ? [setsEntry(trainee, session, slot, now, sets)] : [];
     },
     write() {
       if (!isLive()) return null;
@@ -94,22 +101,33 @@ export function setsIn(trainee: Trainee, text: string): Entry | string | null {
   return setsEntry(trainee, session, slot, { reps, loadKg });
 }
 
-const ORDINALS = ['אחרון', 'ראשון', 'שני', 'שלישי', 'רביעי'];
+/** So many more like the latest of the live workout. */
+export function anotherSet(trainee: Trainee, times: number): { entry: Entry; loggedAt: string } | null {
+  const session = liveWorkout(trainee)?.session;
+  const latest = session && latestSet(session);
+  if (!latest) return null;
+  const { slot, set } = latest;
+  const figures = { reps: Array(times).fill(set.reps), loadKg: set.loadKg };
+  return { entry: setsEntry(trainee, session, slot, figures), loggedAt: set.loggedAt };
+}
 
-/** The set that a message corrects, if not what the coach has just spoken of. */
+/** The set that a message corrects, if not what the coach has just spoken of. One that isn't there yet is a new one. */
 export function pointedSet(asked: Asked): Pick<Beside, 'entries' | 'standing'> | null {
   const { trainee, text } = asked;
   const session = liveWorkout(trainee)?.session;
   const correction = correctionIn(text);
-  const [isNamed, which = 'אחרון', name] = text.match(NAMED_SET) ?? [];
-  const isLast = besideLast(asked)?.entries?.[0]?.fix;
-  if (!session || correction === null) return null;
-  if (!isNamed && (isLast || !UNITS.test(correction) || !isTold(correction))) return null;
+  const [named, , , name] = text.match(NAMED_SET) ?? [];
+  const last = besideLast(asked);
+  const isOfLast = last?.entries?.[0]?.isOfSets && (!named || !last.standing);
+  if (!session || correction === null || isOfLast) return null;
+  if (!named?.includes('סט') && !(tellsSets(correction) && (named || UNITS.test(correction)))) return null;
   const slot = name
     ? session.exercises.find(({ performedName }) => performedName === name.trim())
     : latestSet(session)?.slot;
-  const set = slot && workingSets(slot).at((Number(which) || ORDINALS.indexOf(which)) - 1);
-  if (!set) return null;
-  const entry = setsEntry(trainee, session, slot, { reps: [set.reps], loadKg: set.loadKg }, [set]);
-  return { entries: [entry], standing: 'written' };
+  if (!slot) return null;
+  const sets = workingSets(slot);
+  const set = sets[placeIn(text, sets.length) ?? sets.length - 1];
+  const { reps, loadKg } = set ?? { reps: [], loadKg: sets.at(-1)?.loadKg };
+  const entry = setsEntry(trainee, session, slot, { reps: [reps].flat(), loadKg }, set && [set]);
+  return { entries: [entry], standing: set && 'written' };
 }

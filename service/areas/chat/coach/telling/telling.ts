@@ -1,13 +1,13 @@
-import { wordsOf } from '../../../../hebrewWords';
-import { tellsAmount } from '../../../nutrition/amountWords';
+import { deniedIn, numberOf } from '../../../nutrition/amountWords';
 import { tellsOnlyFood } from '../../../nutrition/clauses';
 import { portionsIn } from '../../../nutrition/portions';
-import { besideLast, deleting, listed, offering } from '../../offers';
+import { NAMED_SET } from '../../../workoutSession/setWords';
+import { asking, besideLast, choosing, listed, offering } from '../../offers';
 import type { Beside, Entry, Said, When } from '../../records';
 import type { Asked } from '../answer';
-import { mealEntry, timeOf, waterEntry, weightEntry } from './dayEntries';
+import { eatenEntry, weightEntry } from './dayEntries';
 import { correctionIn, DELETES, DID, deedsIn, MISTAKE } from './deeds';
-import { pointedSet, setsIn } from './sets';
+import { anotherSet, pointedSet, setsIn } from './sets';
 
 // What a trainee tells of the day is offered as a press. A wrong guess costs a glance.
 
@@ -25,26 +25,19 @@ function ofTheDay(asked: Asked, text: string, since?: When): Entry[] {
   // Today comes first: the other days are named.
   const deeds = deedsIn(text, since).sort((one, other) => (one.daysAgo ?? 0) - (other.daysAgo ?? 0));
   return deeds.flatMap((deed) => {
-    const time = timeOf(trainee, deed);
     const said = deed.text
       .replace(NUTRIENTS, ' ')
       .replace(/(\d) וחצי/g, '$1.5')
       .replace(/(\d) ?ל(?![א-ת])/g, '$1 ליטר');
     const [weighed = '', kg] = said.match(WEIGHED) ?? [];
-    const weight = kg ? [weightEntry(trainee, Number(kg.replace(',', '.')), time)] : [];
+    const weight = kg ? [weightEntry(trainee, Number(kg.replace(',', '.')), deed)] : [];
     const rest = said.replace(weighed, ' ');
     const meal = DID.test(text) || tellsOnlyFood(rest) ? rest : '';
     const known = portionsIn(meal);
     const named = known.length || !GLASSES.test(meal) ? known : portionsIn(`${meal} מים`);
     // Words beside a food may be anything: "בעלי הכין פסטה".
     const portions = named.map((portion) => ({ ...portion, label: portion.food?.label ?? portion.label }));
-    const { water, food } = Object.groupBy(portions, ({ label }) => (label === 'מים' ? 'water' : 'food'));
-    const entries = [
-      ...weight,
-      ...(water ? [waterEntry(trainee, water, time)] : []),
-      ...(food ? [mealEntry(asked, food, time)] : []),
-    ];
-    return entries.map((entry) => ({ ...entry, day: time.day, when: deed }));
+    return portions.length ? [...weight, eatenEntry(asked, portions, deed)] : weight;
   });
 }
 
@@ -56,69 +49,91 @@ function entriesIn(asked: Asked, text: string, since?: When): Entry[] | string {
   return isLater ? 'ימים אחרים ממלאים בלשונית התזונה.' : ofTheDay(asked, text, since);
 }
 
-const AGAIN = /^(?:ו?עוד (?:אחד|סט|פעם)|אותו דבר|כנ[״"]?ל| )+$/;
-const MORE = /(?<![א-ת])ו?(?:עוד|גם)(?![א-ת])/;
+/** With how many more, if that is told. */
+const AGAIN =
+  /^(?:ו?עוד (?:(א?ח[דת]|שני+ם|שתי+ם|שני|שלושה|\d(?= סטים))(?: סטים)?|סט|פעם|כז[הו]|כזאת)|אותו דבר|כנ[״"]?ל| )+$/;
+const MORE = /(?<![א-ת])ו?(?:עוד|גם)(?![א-ת])|^ו(?=(?:אכלתי|שתיתי) )|^(?:בעצם )?עם (?=[א-ת])/;
 
-/** The entry with what is told anew: "3 ביצים" of "2 ביצים ולחם". Null if that speaks of anything else. */
-function corrected(asked: Asked, { name, labels, when, fix }: Entry, told: string): Entry | null {
-  if (fix) return fix(told);
-  const isAmount = wordsOf(told).some(tellsAmount);
-  const isOfOne = labels.length === 1;
-  if (!told || !tellsOnlyFood(told) || (isAmount && !isOfOne && !portionsIn(told).length)) return null;
-  const known = isAmount && isOfOne ? name : `${labels.join()},`;
-  const [read, ...others] = entriesIn(asked, `${known} ${told}`, deedsIn(told, when)[0] ?? when);
-  return typeof read === 'object' && read.name === name && !others.length ? read : null;
+/** "עוד אחת" is of what was logged last, also if there was other talk since. */
+function lastLogged({ trainee, text, before }: Asked, times = 1): readonly Entry[] {
+  const set = anotherSet(trainee, times);
+  const isOfSet = set && (text.includes('סט') || set.loggedAt > (before?.createdAt ?? ''));
+  const told = Object.values(trainee.chat.beside).findLast(({ standing }) => standing === 'written')?.entries;
+  return set && (isOfSet || !told || told[0]?.isOfSets) ? [set.entry] : (told ?? []);
 }
 
 /** "אותו דבר", "200 גרם", "לא, 3 כוסות" and "טעות", of what was offered or written down just now. */
 function goingOn(asked: Asked): Said | null {
   const { text, before } = asked;
-  const { entries = [], standing }: Partial<Beside> = pointedSet(asked) ?? besideLast(asked) ?? {};
-  if (!entries.length) return null;
-  if (AGAIN.test(text)) return offering(entries);
+  const last = besideLast(asked);
+  const again = text.match(AGAIN);
+  const times = numberOf(again?.[1] ?? '');
+  const { entries = [], standing }: Partial<Beside> =
+    again && (last?.standing || !last?.entries)
+      ? { entries: lastLogged(asked, times), standing: 'written' }
+      : (pointedSet(asked) ?? last ?? {});
+  const [first] = entries;
+  if (!first) return null;
+  if (again && (first.isOfSets || !times)) return offering(entries);
 
   const correction = correctionIn(text);
-  const told = (correction ?? text).replace(MORE, '').trim();
+  const isMore = MORE.test(text);
+  const told = (correction ?? (isMore ? text.replace(DID, '') : text)).replace(MORE, '').trim();
   const isFood = tellsOnlyFood(told);
-  const read = entriesIn(asked, told, entries[0]?.when);
-  const next = typeof read === 'string' ? [] : read;
-  const fixes = entries.map((entry) => corrected(asked, entry, told));
-  const [fix, ...others] = fixes.filter((one) => one !== null);
-  if (MORE.test(text)) {
-    const more = next.length || !fix ? next : [fix];
-    return isFood && more.length ? offering(standing ? more : [...entries, ...more]) : null;
+  // "לא" to a question only leaves it.
+  const isWrong = standing === 'inQuestion' ? told !== '' : correction !== null;
+  const read = entriesIn(asked, told, first.when);
+  // "עוד 2" and "לא, 2" of food tell of no set.
+  const isNext = typeof read === 'object' && (first.isOfSets || !read[0]?.isOfSets || !(isMore || isWrong));
+  const next = isNext ? read : [];
+  if (isMore) {
+    const portions = entries.flatMap((entry) => entry.portions ?? []);
+    const more = next.length
+      ? [next]
+      : portions.map(({ label }) => ofTheDay(asked, `${told} ${label}`, first.when));
+    return isFood ? choosing(more.map((now) => offering(standing ? now : [...entries, ...now]))) : null;
   }
 
-  const fixed = fix && !others.length ? entries.with(fixes.indexOf(fix), fix) : [];
-  const isFixed = listed(fixed, entries) !== '';
-  const anew = isFood && next.length ? offering(next) : null;
-  if (!standing) return isFixed ? offering(fixed) : anew;
-
-  // "לא" to a question only leaves it.
-  const isWrong = standing === 'written' ? correction !== null : told !== '';
+  const ways = entries
+    .flatMap((entry, at) => {
+      const fixed = isFood || entry.isOfSets ? entry.fix(told, text, isWrong) : [];
+      return fixed.map((now) => entries.with(at, now).filter(({ labels }) => labels.length));
+    })
+    .filter((all) => listed(all) !== listed(entries));
+  if (ways.length > 1 && next.length) ways.push(next);
+  const wrong = standing ? entries : [];
+  if (!standing && ways.some((all) => !all.length)) return { content: 'אין בעיה, לא רושמים.' };
   // "200 גרם עוף" after a meal with chicken tells how much that was; another glass or set is more of it.
-  if (!isWrong) return isFixed && before?.attachedMeal ? offering(fixed, entries) : anew;
-
-  if (DELETES.test(text)) return deleting(entries, true);
-  if (isFixed) return offering(fixed, entries);
-  const foods = entries.flatMap(({ fix, labels }) => (fix ? [] : labels));
-  if (anew && foods.length === 1 && listed(next, entries)) return offering(next, entries);
-  const isOfIt = isFood || (correction !== null && next.length > 0) || MISTAKE.test(text);
-  return isOfIt ? deleting(entries, false) : null;
+  if (ways.length && (isWrong || !standing || before?.attachedMeal || !next.length))
+    return choosing(ways.map((all) => offering(all, wrong)));
+  if (isWrong && standing && DELETES.test(text)) return offering([], entries);
+  if (isFood && next.length) return offering(next);
+  const isPointing = /^לא/.test(text) && (NAMED_SET.test(text) || deniedIn(text) !== undefined);
+  const isOfIt = MISTAKE.test(text) || isPointing || (standing && (!told || next.length));
+  return isWrong && isOfIt ? asking(entries, standing !== undefined) : null;
 }
 
-/** "71.4", "71" after "שקלתי את עצמי", "אכלתי אחת" after "כמה קלוריות יש בבננה?" */
-function wholeOf({ text, question = '' }: Asked): string {
-  if (/^\d+\.\d+$/.test(text) || (/^\d+$/.test(text) && question.includes('שקל'))) return `שקלתי ${text}`;
-  const isSame = /^אכלתי (?:א?ח[דת]|אות[וה]|את זה)$/.test(text);
-  return isSame ? `אכלתי ${portionsIn(question).map(({ food }) => food?.label)}` : text;
+/** "71.4", "71" after "שקלתי את עצמי", or a fever: a number by itself, with what it tells of. */
+export function figureOf(asked: Asked): string {
+  const { trainee, text, question = '' } = asked;
+  if (!/^\d+(?:\.\d+)?$/.test(text) || besideLast(asked)?.entries?.[0]?.isOfSets) return text;
+  const isExact = text.includes('.');
+  const isOfFever = question.includes('חום') || (isExact && (trainee.answers.b03?.weightKg ?? 0) > 50);
+  if (isOfFever && /^(?:3[5-9]|4[0-2])/.test(text)) return Number(text) < 37 ? text : `יש לי חום ${text}`;
+  return isExact || question.includes('שקל') ? `שקלתי ${text}` : text;
 }
+
+/** "אכלתי אחת" after "כמה קלוריות יש בבננה?" */
+const wholeOf = ({ text, question = '' }: Asked): string =>
+  /^אכלתי (?:א?ח[דת]|אות[וה]|את זה)$/.test(text)
+    ? `אכלתי ${portionsIn(question).map(({ food }) => food?.label)}`
+    : text;
 
 /** Null if the message tells of nothing that could be written down. */
 export function told(asked: Asked): Said | null {
   const text = wholeOf(asked);
   const changed = goingOn({ ...asked, text });
-  if (changed) return changed;
+  if (changed || AGAIN.test(text)) return changed;
   const entries = entriesIn(asked, text);
   if (typeof entries === 'string') return { content: entries };
   return entries.length ? offering(entries) : null;

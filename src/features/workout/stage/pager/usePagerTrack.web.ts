@@ -17,9 +17,10 @@ export function usePagerTrack(
   /** Where we are moving the pages ourselves, until they rest there. */
   const goal = useRef<number | null>(null);
   const move = (x: number, animated: boolean) => {
-    if (!animated) position.set(progressAt(x, track));
     const element = elementOf(scroll.current);
-    if (!element || (!isHidden(element) && Math.abs(element.scrollLeft - x) < 1)) return;
+    const isSeen = element !== null && !isHidden(element);
+    if (!animated && isSeen) position.set(progressAt(x, track));
+    if (!element || (isSeen && Math.abs(element.scrollLeft - x) < 1)) return;
     goal.current = x;
     element.scroll({ left: x, behavior: animated ? 'smooth' : 'instant' });
   };
@@ -72,7 +73,7 @@ export function usePagerTrack(
       goal.current = null;
       latest.current.move(missed, false);
     });
-
+    layout.observe(element);
     return () => {
       ending.abort();
       layout.disconnect();
