@@ -15,3 +15,6 @@ export const PROGRAM_WEEKDAY_NAMES = {
   fri: commonTexts['common:weekdaysLong.fri'],
   sat: commonTexts['common:weekdaysLong.sat'],
 };
+
+/** "לחם, ביצה וסלט" */
+export const AND = new Intl.ListFormat('he');

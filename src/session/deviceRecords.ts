@@ -25,6 +25,7 @@ export const DEVICE_RECORDS = {
   waterUnderWay: { key: 'trainee.water-under-way.1.', scope: 'session', isToSend: true },
   bodyUnderWay: { key: 'trainee.body-under-way.1.', scope: 'session', isToSend: true },
   notificationSwitches: { key: 'trainee.notification-switches.1.', scope: 'session', isToSend: true },
+  identityUnderWay: { key: 'trainee.identity-under-way.1.', scope: 'session', isToSend: true },
   measurementTracking: { key: 'trainee.measurement-tracking.1.', scope: 'session', isToSend: true },
   stepsGoal: { key: 'trainee.steps-goal.1.', scope: 'session', isToSend: true },
   latestReadings: { key: 'trainee.latest-readings.1.', scope: 'session' },

@@ -85,7 +85,7 @@ export const profileTexts = {
   'app:profile.factDays': 'ימי אימון',
   'app:profile.answersFooter': 'לפי התשובות האלה אנחנו מחשבים ומתאימים לך הכול.',
   'app:profile.trainingEdit.answer': 'לשנות: {{label}}',
-  'app:profile.trainingEdit.consequence': 'אחרי שינוי תחכה בעמוד התוכנית הצעה לעדכן אותה.',
+  'app:profile.trainingEdit.consequence': 'אחרי שינוי נציע לעדכן את התוכנית, אם צריך.',
   'app:profile.trainingEdit.program': 'לבחור תוכנית אחרת',
   'app:profile.retakeCta': 'לענות מחדש',
 

@@ -58,9 +58,9 @@ const TITLE_LENGTH = 40;
 function titleOf(trainee: Trainee, { title, localDate, messages }: Conversation): string {
   const first = messages.find(({ direction }) => direction === 'in');
   const isPast = localDate !== null && localDate < todayOf(trainee);
-  return (title === UNTITLED || isPast) && first
-    ? first.content.replace(/^[ \t]*> /gm, '').slice(0, TITLE_LENGTH)
-    : title;
+  if (!first || !(title === UNTITLED || isPast)) return title;
+  const words = first.content.replace(/^[ \t]*> /gm, '');
+  return words.length > TITLE_LENGTH ? `${words.slice(0, TITLE_LENGTH).replace(/\s+\S*$/, '')}…` : words;
 }
 
 const shown = (trainee: Trainee, conversation: Conversation): TraineeConversation => {

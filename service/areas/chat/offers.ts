@@ -1,4 +1,5 @@
 import { dayOf, todayOf } from '../../days';
+import { AND } from '../../hebrewNames';
 import type { Asked } from './coach/answer';
 import type { Beside, Entry, Said } from './records';
 
@@ -21,7 +22,6 @@ export function press(asked: Asked): Said | null {
   return (isOfToday && offer.act()) || OVER;
 }
 
-const AND = new Intl.ListFormat('he');
 /** Names them, but for what stands among the others as well. */
 export const listed = (entries: readonly Entry[], others: readonly Entry[] = []): string =>
   AND.format(
@@ -67,9 +67,3 @@ export function choosing(ways: readonly Said[]): Said | null {
   const offers = ways.flatMap((way) => way.offers ?? []);
   return first && ways.length > 1 ? { ...first, content: 'לא בטוח שהבנתי. מה מאלה?', offers } : first;
 }
-
-/** Asks somebody who only said that it is wrong, and leaves a way out. */
-export const asking = (entries: readonly Entry[], isWritten: boolean): Said => ({
-  ...(isWritten ? offering([], entries) : offering(entries)),
-  content: `מה היה במקום ${listed(entries)}? אפשר גם ${isWritten ? 'למחוק' : 'לרשום כך'}.`,
-});

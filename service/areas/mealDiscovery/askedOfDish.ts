@@ -1,3 +1,4 @@
+import { AND } from '../../hebrewNames';
 import type { Trainee } from '../../trainee';
 import type { LoggedMeal } from '../nutrition/records';
 import { type Avoided, avoidedBy, foodsNamedIn, isEatenBy, once, partsWith, ruledOutBy } from './avoided';
@@ -43,7 +44,6 @@ const MEALS = {
 const DIFFICULTY = { easy: 'קל להכין את זה.', medium: 'זה דורש קצת ניסיון.', advanced: 'זה מתכון למנוסים.' };
 
 const OR = new Intl.ListFormat('he', { type: 'disjunction' });
-const AND = new Intl.ListFormat('he');
 
 const TOOL = /תנור|מחבת|תבנית|בלנדר|מיקרוגל|גריל|סיר(?: לחץ)?(?![א-ת])/;
 /** "מה במקום הביצה?", "אפשר טופו?" */

@@ -1,4 +1,5 @@
 import type { TraineeExclusion, TraineeFoodKey } from '@/contracts/intake/kyc';
+import { AND } from '../../hebrewNames';
 import { formsOf, plain, speaksOf, wordAmong, wordsOf } from '../../hebrewWords';
 import type { Trainee } from '../../trainee';
 import { FOODS } from '../nutrition/foods';
@@ -22,8 +23,6 @@ export type Avoided = {
   /** The tag of recipes without it. */
   suits?: string;
 };
-
-const AND = new Intl.ListFormat('he');
 
 const isDiet = ({ label }: Avoided): boolean => DIETS.some(([diet]) => diet === label);
 

@@ -1,6 +1,7 @@
 import type { Meal, MealItem, NullableMacroTotals } from '@/contracts/nutrition/ledger';
 import { macrosAtGrams, nutrientAtGrams, wholePieces } from '@/contracts/nutrition/nutrientScaling';
 import type { ReadingItem } from '@/contracts/nutrition/readingItems';
+import { AND } from '../../hebrewNames';
 import { FOODS } from './foods';
 import { mentionsIn, type Portion } from './mentions';
 
@@ -133,7 +134,6 @@ const wordFor = ({ label, count, labelPlural }: NamedFood): string =>
   count && count > 1 && labelPlural?.startsWith(label.slice(0, 2)) ? labelPlural : label;
 
 const NAMED_FOODS = 3;
-const AND = new Intl.ListFormat('he');
 
 /** What a meal is called: the foods that make most of it, in their order. */
 export function nameOf(foods: readonly NamedFood[]): string {

@@ -12,6 +12,7 @@ const LIVES: readonly (() => Promise<SessionObject<object>>)[] = [
   async () => (await import('@/domain/meals/underWay/mealSender')).mealSender,
   async () => (await import('@/domain/chat/chatOutbox')).chatOutbox,
   async () => (await import('@/domain/progress/bodyReadings')).bodyReadings,
+  async () => (await import('@/domain/profile/identity')).identity,
   async () => (await import('@/domain/progress/progressSettings')).measurementTracking.line,
   async () => (await import('@/domain/progress/progressSettings')).stepsGoal.line,
   async () => (await import('@/domain/notifications/useCoachingNotifications')).notificationSwitches.line,

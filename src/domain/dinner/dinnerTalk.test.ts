@@ -68,6 +68,22 @@ test('dishes whose answer is lost are asked for once more, with all that was sai
   expect(rounds()[0]?.[0]).toBe('שקשוקה');
 });
 
+test('a food that is taken out is gone, although it was named before', async () => {
+  const { answer, hear, at, confirm, toggle, last, view } = await talking();
+  hear('יש לי ביצים, עגבניות ובצל');
+  await at('confirm');
+  hear('בעצם אין ביצים, יש פלפל');
+  await waitFor(() => expect(last()).toMatchObject({ kind: 'confirm', locked: false }));
+  const card = last();
+  toggle(card?.id ?? '', 'ביצים');
+  confirm(card?.id ?? '');
+  await at('time');
+  await answer(['anyTime'], 'more');
+  const dishes = view.get().entries.flatMap((entry) => (entry.kind === 'cards' ? entry.recipes : []));
+  const { missing } = dishes.find(({ nameHe }) => nameHe === 'שקשוקה') ?? {};
+  expect(missing).toEqual(['ביצים']);
+});
+
 test('a question is left to the coach, and ends what was still coming', async () => {
   const { answer, choose, hear, close, view } = await talking();
   await answer(['list'], 'base');

@@ -17,7 +17,7 @@ import {
   goesOnWithDinner,
   isChip,
 } from './dinnerChips';
-import { type DinnerConfirm, excludeFor, shownRecipe, toggleKept } from './dinnerEntry';
+import { type DinnerConfirm, type DinnerEntry, excludeFor, shownRecipe, toggleKept } from './dinnerEntry';
 import { type DinnerRound, emptyLine, photoFailure, photoOutcome, suggestionLine } from './dinnerLines';
 import { createDinnerStage } from './dinnerStage';
 import { answerDinnerTime, readDinnerTime } from './dinnerTime';
@@ -221,11 +221,20 @@ export function createDinnerTalk(api: TraineeApiClient, queryClient: QueryClient
     return last && !last.locked ? last : null;
   };
 
+  /** What was taken out isn't at home, whatever was said before. */
+  function settle(entry: DinnerEntry & DinnerConfirm) {
+    stage.change(entry.id, { ...entry, locked: true });
+    const { items, kept } = entry;
+    pantry = mergePantry(
+      pantry.filter((food) => kept.includes(food) || !items.includes(food)),
+      kept,
+    );
+  }
+
   /** The talk goes on without an answer to it, which can't be given any more. */
-  function lockConfirm(): readonly string[] {
+  function lockConfirm() {
     const entry = openConfirm();
-    if (entry) stage.change(entry.id, { ...entry, locked: true });
-    return entry?.kept ?? [];
+    if (entry) settle(entry);
   }
 
   return {
@@ -280,9 +289,8 @@ export function createDinnerTalk(api: TraineeApiClient, queryClient: QueryClient
       const entry = openConfirm();
       if (view.get().step !== 'confirm' || entry?.id !== id || entry.kept.length === 0) return;
       newScene();
-      stage.change(id, { ...entry, locked: true });
+      settle(entry);
       add({ kind: 'me', text: t('app:dinnerFlow.confirmed') });
-      pantry = mergePantry(pantry, entry.kept);
       if (entry.origin === 'photo') ask('app:dinnerFlow.askCupboard', 'cupboard');
       else settleTime();
     },
@@ -290,7 +298,7 @@ export function createDinnerTalk(api: TraineeApiClient, queryClient: QueryClient
     hear(text: string): boolean {
       if (state !== 'open' || !goesOnWithDinner(view.get().step, text, wasUnmatched)) return false;
       newScene();
-      pantry = mergePantry(pantry, lockConfirm());
+      lockConfirm();
       add({ kind: 'me', text });
       const items = parsePantry(text);
       wasUnmatched = items.length === 0;

@@ -18,6 +18,7 @@ testEveryFailure('a name', {
   press: ({ saveProfile }) => settled((options) => saveProfile({ displayName: 'ליאור', sex: 'f' }, options)),
   held: ({ account }) => account.displayName,
   done: 'ליאור',
+  isForgotten: false,
 });
 
 const goals = { ...EMPTY_GOAL_SET, strength: true };

@@ -1,7 +1,5 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
-import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
-import type { TraineeProfileSaveInput } from '@/contracts/account/profile';
 import type { TraineeGoalSet } from '@/contracts/intake/goals';
 import type { TraineeKycAnswers } from '@/contracts/intake/kyc';
 import { useSaveAnswer } from '@/domain/intake/useSaveAnswer';
@@ -14,8 +12,8 @@ import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { useSessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
+import { identity } from './identity';
 import { refreshAfterWrite } from './refreshAfterWrite';
-import { useSaveIdentity } from './useSaveIdentity';
 
 interface GoalsInput {
   goals: TraineeGoalSet;
@@ -28,7 +26,7 @@ export function useIdentitySave() {
   const queryClient = useQueryClient();
   const [saveError, setSaveError] = useState<string | null>(null);
   const rebuild = useSessionObject(programRebuild);
-  const saveIdentity = useSaveIdentity();
+  const { change } = useSessionObject(identity);
   const saveAnswer = useSaveAnswer();
   const clearSaveError = () => setSaveError(null);
   const isShown = useIsShown();
@@ -38,19 +36,7 @@ export function useIdentitySave() {
   };
 
   const profile = useMutation({
-    mutationFn(input: TraineeProfileSaveInput) {
-      const { displayName, sex, gender } = input;
-      const shown = queryClient.getQueryData<TraineeBootstrap>(queryKeys.bootstrap);
-      return writeOptimistically(queryClient, {
-        event: 'identity',
-        paint: () =>
-          queryClient.setQueryData<TraineeBootstrap>(
-            queryKeys.bootstrap,
-            (known) => known && { ...known, displayName, sex, ...(gender && { addressGender: gender }) },
-          ),
-        send: () => saveIdentity(input, shown),
-      });
-    },
+    mutationFn: change,
     onMutate: clearSaveError,
     onError: sayFailure('save'),
     onSettled: (_, error) => refreshAfterWrite(queryClient, ['identity'], error),

@@ -49,6 +49,8 @@ const outside = (id: ActivityMode, localTime: string): ReminderPreset => ({
   tap: { href: { pathname: '/walk', params: { mode: id } } },
 });
 
+const gymName = () => t('gym:copy.locations.gym');
+
 const categoryNameOf = (key: NonNullable<ReminderCategory['notice']> | 'meal') => () =>
   t(`app:reminderCategories.${key}`);
 
@@ -73,7 +75,7 @@ const CATEGORIES: { [Kind in ReminderKind]: ReminderCategory & { kind: Kind } } 
     tap: { href: '/training' },
     nested: true,
     presets: [
-      { id: 'workout', localTime: '18:00', name: () => t('gym:copy.locations.gym') },
+      { id: 'workout', localTime: '18:00', name: gymName },
       outside('walk', '18:30'),
       outside('run', '07:00'),
       outside('cycle', '17:00'),
@@ -138,6 +140,9 @@ export function presetMenuTitle({ kind, presets }: ReminderCategory, preset: Rem
   return isShared ? `${name} ${preset.localTime}` : name;
 }
 
+/** Between a preset's name and the trainee's own, where only the first tells what it is for: "ריצה: עם דנה". */
+export const OWN_NAME = ': ';
+
 /** The preset that a reminder was made from, known by its name. */
 export function presetOf({
   kind,
@@ -145,13 +150,16 @@ export function presetOf({
   localTime,
 }: Pick<Reminder, 'kind' | 'label' | 'localTime'>): ReminderPreset | undefined {
   const category = categoryOf(kind);
-  const named = category.presets.filter((preset) => presetName(preset, category.kind) === label);
+  const named = category.presets.filter((preset) => {
+    const name = presetName(preset, category.kind);
+    return label === name || label?.startsWith(name + OWN_NAME);
+  });
   return named.find((preset) => preset.localTime === localTime) ?? named[0];
 }
 
 /** Walks, runs and what the trainee has named are no sessions of the programme. */
 export const remindsOfGym = ({ kind, label }: Pick<Reminder, 'kind' | 'label'>): boolean =>
-  kind === 'workout' && (label === null || presetOf({ kind, label, localTime: '' })?.id === 'workout');
+  kind === 'workout' && (label === null || label === gymName());
 
 export function findPreset(id: string): { category: ReminderCategory; preset: ReminderPreset } | undefined {
   for (const category of REMINDER_CATEGORIES) {

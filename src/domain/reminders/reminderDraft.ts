@@ -7,7 +7,7 @@ import type {
   UpdateRemindersInput,
 } from '@/contracts/settings/reminders';
 import { localDateOf } from '@/session/days/dates';
-import { categoryOf, remindsOfGym } from './reminderCategories';
+import { categoryOf, OWN_NAME, presetName, presetOf, remindsOfGym } from './reminderCategories';
 import { daysFollowing } from './trainingDays';
 
 // Reminders as they are edited. All of them are saved together, each time one of them changes.
@@ -41,6 +41,23 @@ export const NEW_REMINDER: ReminderDraft = {
 
 /** So long may a name be. */
 export const REMINDER_LABEL_MAX = 40;
+
+type NamedDraft = Pick<ReminderDraft, 'kind' | 'label' | 'localTime'>;
+
+/** What the trainee calls it; empty where it goes by what it is for. */
+export function ownNameOf({ kind, label, localTime }: NamedDraft): string {
+  const preset = kind && presetOf({ kind, label, localTime });
+  return preset ? label.slice((presetName(preset, kind) + OWN_NAME).length) : label;
+}
+
+/** Its label once the trainee calls it that. */
+export function withOwnName({ kind, label, localTime }: NamedDraft, own: string): string {
+  const preset = kind && presetOf({ kind, label, localTime });
+  if (!preset) return own;
+  const name = presetName(preset, kind);
+  if (!own.trim()) return name;
+  return categoryOf(kind).nested ? (name + OWN_NAME + own).slice(0, REMINDER_LABEL_MAX) : own;
+}
 
 export const draftOf = (reminder: Reminder): ReminderDraft => ({
   kind: categoryOf(reminder.kind).kind,

@@ -6,6 +6,7 @@ import { keyValueStore } from '@/platform/keyValueStore';
 import { sessionScopeOf } from '@/session/sessionScope';
 import { pass } from '@/testing/pass';
 import { type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
+import { todayOf } from '../../../service/days';
 import { finishWalkToHealth } from './finishWalkToHealth';
 import { useAppleHealth } from './useAppleHealth';
 
@@ -68,6 +69,7 @@ test.each<[string, () => void, boolean]>([
     true,
   ],
   ['a phone that counted nothing sound', () => stepsOn(0, 100_000), false],
+  ['a phone that counts no steps', () => appHealth.amounts.splice(0), false],
 ])('after %s nobody is told that the steps have arrived', async (_, breakIt, isThere) => {
   const trainee = traineeWith('joined');
   const health = await openHealth(await openApp(trainee));
@@ -75,7 +77,8 @@ test.each<[string, () => void, boolean]>([
   await act(() => health.current.requestPermissions());
   await waitFor(() => expect(health.current.lastSyncCommitted).toBe(false));
   expect(health.current.syncing).toBe(false);
-  expect(Object.values(trainee.health.steps).some(({ steps }) => steps === 4321)).toBe(isThere);
+  const { [todayOf(trainee)]: today } = trainee.health.steps;
+  expect(today?.steps).toBe(isThere ? 4321 : undefined);
 });
 
 test('what was walked in the evening after the last look is told on the next day', async () => {

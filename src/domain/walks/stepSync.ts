@@ -17,6 +17,8 @@ export interface StepCommit {
   stored?: string;
 }
 
+const WEEK_MS = 7 * 24 * 3_600_000;
+
 const withheld = (statusLine: string): StepCommit => ({ statusLine, committed: false });
 
 /**
@@ -34,9 +36,12 @@ export async function commitDeviceSteps(
   const { startsAt, endsAt } = await sendAgain((signal) => api.health.stepsWindow({}, { signal }));
   if (!isCurrent()) return null;
   mark('reading the step count from Apple Health');
-  const counted = await readStepTotal(new Date(startsAt), new Date(endsAt));
+  const [start, end] = [new Date(startsAt), new Date(endsAt)];
+  const counted = await readStepTotal(start, end);
+  // Whether nobody has walked yet or nothing counts, only the days before can tell.
+  const isCounting = counted !== 0 || (await readStepTotal(new Date(start.getTime() - WEEK_MS), start));
   if (!isCurrent()) return null;
-  if (counted === null) return withheld(t('app:settings.appleHealthNoData'));
+  if (counted === null || !isCounting) return withheld(t('app:settings.appleHealthNoData'));
   if (counted > STEPS_DAILY_CEILING) return withheld(t('app:settings.appleHealthImplausible'));
   mark('sending the count to the server');
   const count = { steps: Math.round(counted), windowStartsAt: startsAt };

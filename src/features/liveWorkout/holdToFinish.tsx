@@ -20,6 +20,7 @@ import { useReducedMotionPref } from '@/ui/kit/motion';
 import { assistedPress } from '@/ui/kit/press/assistedPress';
 import { holdHapticRamp, impactHeavy } from '@/ui/kit/press/haptics';
 import { Pressable } from '@/ui/kit/press/pressable';
+import { Spinner } from '@/ui/kit/spinner';
 import { useSemanticColor } from '@/ui/kit/theme/useColors';
 
 export const HOLD_TO_FINISH_MS = 1000;
@@ -36,10 +37,12 @@ interface HoldToFinishProps {
   onCommit: () => void;
   /** For those who can't hold: ask first. */
   onAsk: () => void;
+  /** It has been told, and the service has yet to answer. */
+  busy: boolean;
 }
 
 /** Finishes the workout when it is held: a tap by mistake does nothing. */
-export function HoldToFinish({ onCommit, onAsk }: HoldToFinishProps) {
+export function HoldToFinish({ onCommit, onAsk, busy }: HoldToFinishProps) {
   const still = useReducedMotionPref();
   const color = useSemanticColor('destructive');
   const [ramp] = useState(holdHapticRamp);
@@ -89,13 +92,18 @@ export function HoldToFinish({ onCommit, onAsk }: HoldToFinishProps) {
       role="button"
       aria-label={SESSION_COPY.finishCta}
       accessibilityHint={t('pages:workouts.scene.holdHint')}
-      aria-busy={holding}
+      aria-busy={holding || busy}
+      disabled={busy}
       className="items-center justify-center rounded-full bg-destructive/15"
       style={{ width: SIZE, height: SIZE }}
       onPressIn={press}
       onPressOut={release}
     >
-      <Icon as={StopIcon} size={20} weight="fill" className="text-destructive" />
+      {busy ? (
+        <Spinner className="text-destructive" />
+      ) : (
+        <Icon as={StopIcon} size={20} weight="fill" className="text-destructive" />
+      )}
       <AnimatedView {...DECORATIVE} className="pointer-events-none absolute inset-0" style={shown}>
         <View style={{ transform: [{ rotate: '-90deg' }] }}>
           <Svg width={SIZE} height={SIZE}>

@@ -30,10 +30,11 @@ interface LobbyLiveProps {
   onFinishNow: () => void;
   /** Asks first. */
   onFinishAsk: () => void;
+  finishing: boolean;
 }
 
 /** The running workout: the way back into it, its end, and how far it has come. */
-export function LobbyLive({ live, onResume, onFinishNow, onFinishAsk }: LobbyLiveProps) {
+export function LobbyLive({ live, onResume, onFinishNow, onFinishAsk, finishing }: LobbyLiveProps) {
   const { groups, current, total, cardio } = live;
   const muscle = groups.find(({ rows }) => rows.some(({ id }) => id === current?.id))?.muscle ?? '';
   return (
@@ -45,7 +46,7 @@ export function LobbyLive({ live, onResume, onFinishNow, onFinishAsk }: LobbyLiv
           content={{ title: SESSION_COPY.resumeCta, detail: null, mark: 'caret' }}
           onPress={onResume}
         />
-        <HoldToFinish onCommit={onFinishNow} onAsk={onFinishAsk} />
+        <HoldToFinish onCommit={onFinishNow} onAsk={onFinishAsk} busy={finishing} />
       </View>
       {current && (
         <FocusCard

@@ -7,7 +7,7 @@ import { shows } from './hearing';
 import { SIGNS } from './signs';
 
 const someone = () => signedInWith('joined').trainee;
-const SUBJECTS = ['training', 'food', 'other', 'logging'] as const;
+const SUBJECTS = ['training', 'food', 'other'] as const;
 const answered = (trainee: ReturnType<typeof someone>, text: string) =>
   answerOf({ trainee, text, origin: '' }, text);
 const heldBack = (trainee: ReturnType<typeof someone>) =>

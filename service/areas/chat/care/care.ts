@@ -106,8 +106,8 @@ const CARE: Partial<Record<Trouble, Care>> = {
 } satisfies Record<Exclude<Trouble, 'numb'>, Care>;
 
 /** How much a text has to be like those of people in trouble before it is asked about: whatever else it may mean, or if nothing else is found. */
-const GRAVE = 3;
-const DOUBTFUL = 1.75;
+const GRAVE = 2.75;
+const DOUBTFUL = 1.25;
 
 /** The gravest that a text tells of. */
 export function troubleIn(text: string, heightCm?: number): Trouble | null {
@@ -215,13 +215,10 @@ export function howIsItMeant(text: string, isUnderstood: boolean): Said | null {
   return gravityOf(text) > (isUnderstood ? GRAVE : DOUBTFUL) ? IS_ALL_WELL : null;
 }
 
-/** 'logging' writes down what was, such as food, water, weight or a set, and is never held back. */
-export type Subject = Held | 'logging';
-
 /** What stands in the place of an answer that doesn't suit who has told that they aren't well. */
-export function reminderOf(trainee: Trainee, subject: Subject): Said | null {
+export function reminderOf(trainee: Trainee, subject: Held): Said | null {
   const concern = concernOf(trainee);
-  if (subject === 'logging' || !concern?.holds.includes(subject)) return null;
+  if (!concern?.holds.includes(subject)) return null;
   return { content: `מה שסיפרת חשוב עכשיו יותר. ${concern.help}`, presses: OVER };
 }
 

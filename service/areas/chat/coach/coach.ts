@@ -1,16 +1,7 @@
-import {
-  careFor,
-  howIsItMeant,
-  isExpecting,
-  MISHEARD,
-  NOT_WELL,
-  reminderOf,
-  type Subject,
-  wellAgain,
-} from '../care/care';
+import { careFor, howIsItMeant, isExpecting, MISHEARD, NOT_WELL, reminderOf, wellAgain } from '../care/care';
 import { newMessage } from '../conversations';
 import { besideLast, press } from '../offers';
-import type { Message, Offer, Said } from '../records';
+import type { Held, Message, Offer, Said } from '../records';
 import type { Answer, Asked } from './answer';
 import { aboutDish } from './answers/about';
 import { another, details, explaining } from './answers/again';
@@ -36,7 +27,7 @@ import { FOOD_TIPS, OTHER_TIPS, TRAINING_TIPS } from './tips/tips';
 export type { Asked } from './answer';
 
 /** By what they speak of: who isn't well hears nothing of training, or of food. */
-const ANSWERS: Record<Subject, readonly Answer[]> = {
+const ANSWERS: Record<Held | 'always', readonly Answer[]> = {
   training: [
     swapping,
     finishing,
@@ -56,7 +47,7 @@ const ANSWERS: Record<Subject, readonly Answer[]> = {
     ...TRAINING_TIPS,
   ],
   food: [...FOOD_TIPS, goals, food, foodFacts, recipe, weight],
-  logging: [wellAgain, aversion],
+  always: [wellAgain, aversion],
   other: [no, yes, explaining, details, another, record, day, recall, help, ...OTHER_TIPS],
 };
 
@@ -64,9 +55,8 @@ const search = searchAmong(Object.values(ANSWERS).flat());
 
 /** What is said instead of an answer that doesn't suit who isn't well. */
 function heldBack({ trainee, care }: Asked, answer: Answer): Said | null {
-  const subjects = Object.keys(ANSWERS) as Subject[];
-  const subject = subjects.find((one) => ANSWERS[one].includes(answer));
-  if (!subject || subject === 'logging') return null;
+  const subject = (['training', 'food', 'other'] as const).find((one) => ANSWERS[one].includes(answer));
+  if (!subject) return null;
   return care?.holds?.includes(subject) ? care.said : reminderOf(trainee, subject);
 }
 
@@ -121,8 +111,6 @@ function toldAndAsked(asked: Asked): Said | null {
   );
   return { ...said, content: 'לרשום ביומן, ואז לענות?', offers };
 }
-
-const optionsOf = (presses: readonly string[]) => presses.map((label) => ({ id: label, label }));
 
 const MOST_TOPICS = 3;
 const USUAL = ['מה האימון של היום?', 'מה כדאי לאכול עכשיו?', 'מה אפשר לשאול אותך?'];
@@ -198,26 +186,13 @@ function think(written: Asked): Said {
 }
 
 export function answerOf(asked: Asked, sendId: string): Message {
-  const {
-    presses = [],
-    offers = [],
-    entries,
-    standing,
-    ifApproved,
-    why,
-    replyOptions,
-    ...message
-  } = think(asked);
-  const options = [
-    ...optionsOf(offers.map(({ label }) => label)),
-    ...(replyOptions ?? []),
-    ...optionsOf(presses),
-  ];
+  const { presses = [], offers = [], entries, standing, ifApproved, why, ...message } = think(asked);
+  const labels = new Set([...offers.map(({ label }) => label), ...presses]);
   const answer = newMessage({
     direction: 'out',
     sendId,
     ...message,
-    ...(options.length && { replyOptions: [...new Map(options.map((one) => [one.label, one])).values()] }),
+    ...(labels.size && { replyOptions: [...labels].map((label) => ({ id: label, label })) }),
   });
   asked.trainee.chat.beside[answer.id] = { offers, entries, standing, ifApproved, why };
   return answer;

@@ -11,7 +11,7 @@ const wordsOf = (text: string): string[] =>
  * By what texts are alike: the stems of their words, which words follow each other, and the letters that stand together in
  * a word, by which slips and rare forms are found.
  */
-export function marksOf(text: string): Set<string> {
+function marksOf(text: string): Set<string> {
   const words = wordsOf(text);
   const marks = words.flatMap((word, at) => {
     const written = plain(word);
@@ -38,8 +38,6 @@ export type Found = {
 
 /** Each further example of an answer that is like the message tells less for it. */
 const FURTHER = 0.4;
-/** So does a word that stands in another example. */
-const ELSEWHERE = 1;
 
 const SURE = 0.8;
 /** How far ahead of the next one the nearest has to be. */
@@ -86,7 +84,8 @@ export function searchAmong(answers: readonly Answer[]) {
           .map((example) => ({ ...example, likeness: likenessTo(example.marks) }))
           .sort((one, other) => other.likeness - one.likeness);
         const likeness = alike.reduce((sum, one, at) => sum + one.likeness * FURTHER ** at, 0);
-        const nearness = likeness + (ELSEWHERE * weigh(said.intersection(known))) / weight;
+        // Words that stand in its other examples tell for it, too.
+        const nearness = likeness + weigh(said.intersection(known)) / weight;
         return { answer, nearness, nearest: alike[0] };
       })
       .sort((one, other) => other.nearness - one.nearness);

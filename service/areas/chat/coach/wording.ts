@@ -5,8 +5,6 @@ import type { Asked } from './answer';
 
 export const number = (value: number): string => value.toLocaleString('he-IL', { maximumFractionDigits: 1 });
 
-export const AND = new Intl.ListFormat('he');
-
 export const amounts = ({ kcal, proteinG }: Record<'kcal' | 'proteinG', number | null>): string =>
   `${number(Math.round(kcal ?? 0))} קלוריות ו־${number(Math.round(proteinG ?? 0))} גרם חלבון`;
 

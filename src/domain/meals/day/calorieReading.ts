@@ -95,7 +95,7 @@ export function calorieReading(
 
   const tellsDistance = target !== null && !isPartial && (hasMeals || isFresh);
   const line = ((): CalorieLine => {
-    if (tellsDistance) return calorieDistance(target, eaten, isToday);
+    if (tellsDistance) return calorieDistance(target, Math.round(eaten), isToday);
     if (!hasMeals && !isFresh) return sameLine(noReportsNote(isToday));
     if (target !== null) {
       return {

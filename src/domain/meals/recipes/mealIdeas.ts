@@ -14,7 +14,7 @@ export function remainingOf(day: DailyLedger | undefined): Remaining {
   const eaten = completeDayTotals(day);
   const left = (nutrient: keyof Remaining) => {
     const amount = eaten[nutrient];
-    return amount === null ? null : Math.max(0, Math.round(targets[nutrient] - amount));
+    return amount === null ? null : Math.max(0, Math.round(targets[nutrient]) - Math.round(amount));
   };
   return { kcal: left('kcal'), proteinG: left('proteinG') };
 }

@@ -13,7 +13,9 @@ import {
 import { REBUILD_PROGRAM_KEY, useProgramRebuild } from '@/domain/program/rebuildProgram';
 import { useHasPassed } from '@/session/days/useClock';
 import { errorCode } from '@/session/failures';
+import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
+import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
 import { useCacheFlag } from './useCacheFlag';
 
@@ -76,7 +78,9 @@ export function useStalePlanOffer({
   const freshness = usePlanFreshness(enabled);
   const attempt = useLastRebuild();
   const isForgotten = useHasPassed((attempt?.submittedAt ?? 0) + FAILURE_MEMORY_MS);
-  const { rebuild } = useProgramRebuild();
+  const { rebuild } = useProgramRebuild({
+    onBuilt: () => showToast(t('training:programChanged.title')),
+  });
   const queryClient = useQueryClient();
   const [parkedId, park] = useCacheFlag<string | null>(queryKeys.stalePlanDismissed, null);
 

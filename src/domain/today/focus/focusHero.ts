@@ -86,7 +86,7 @@ function nutritionHero({ calories }: TodayFocusHeroInput): TodayFocusHeroView {
   const { value, target, isPartial } = calories;
   const leftOver = (left: number) =>
     isPartial ? PARTIAL_DAY_NOTE : t('today:focus.kcalLeft', { amount: fmt(left), count: left });
-  const line = target ? leftLine(target - value, leftOver) : undefined;
+  const line = target ? leftLine(target - Math.round(value), leftOver) : undefined;
   return {
     ...common,
     value: ratioText(value, target),

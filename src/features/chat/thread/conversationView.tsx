@@ -42,7 +42,8 @@ export function ConversationView({ chat, footRoom, paddingTop, onScroll }: Conve
   const { messages, unheard, asked, sending, dinner, outbox, conversation } = chat;
   const today = useDayOf({ timeZone: phoneTimeZone(), dayStartHour: 0 }).dayKey;
   const door = useMovementDoor();
-  const [drawn, setDrawn] = useState(PAGE);
+  /** The first row that is drawn, and of how many. */
+  const [drawn, setDrawn] = useState({ from: 0, of: 0 });
   const [newFrom] = useState(messages.length);
   const scroll = useRef<ThreadScrollHandle>(null);
   const [placeQuestion] = useState(() => (y: number) => scroll.current?.placeQuestion(y));
@@ -53,7 +54,12 @@ export function ConversationView({ chat, footRoom, paddingTop, onScroll }: Conve
   const after = isFirstUnheard ? unheard.slice(1) : unheard;
   const next = sending ? 'out' : after.length > 0 ? 'in' : null;
   const { rows, opensToday } = threadRows(before, today, next);
-  const from = Math.max(0, rows.length - drawn);
+  const { from } = drawn;
+  if (rows.length !== drawn.of) {
+    // What comes by itself pushes nothing out above: what the trainee looks at stays where it is.
+    const isLoaded = rows.length - drawn.of > PAGE;
+    setDrawn({ from: isLoaded ? rows.length - PAGE : from, of: rows.length });
+  }
   const doors = {
     today,
     say: chat.say,
@@ -72,7 +78,8 @@ export function ConversationView({ chat, footRoom, paddingTop, onScroll }: Conve
         onScroll={onScroll}
         onNearStart={() => {
           // The scrolling goes on meanwhile.
-          if (from > 0) startTransition(() => setDrawn(drawn + PAGE));
+          if (from === 0) return;
+          startTransition(() => setDrawn(({ of }) => ({ from: Math.max(0, from - PAGE), of })));
         }}
         onRefresh={conversation.refresh}
         lastSaid={unheard.at(-1)?.id}

@@ -15,6 +15,8 @@ jest.mock('@/platform/chatScrollView', () => {
   };
 });
 
+const onNearStart = jest.fn();
+
 const VIEWPORT = 800;
 const CONTENT = 2000;
 const DOCK = 100;
@@ -30,7 +32,7 @@ async function reading(y: number) {
       footRoom={makeMutable(DOCK)}
       endsInChips={false}
       onScroll={() => {}}
-      onNearStart={() => {}}
+      onNearStart={onNearStart}
       onRefresh={async () => {}}
       lastSaid={undefined}
     >
@@ -77,6 +79,16 @@ test('a card that a browser makes room for before it tells of it is followed to 
   props.onContentSizeChange(400, CONTENT + 142);
   await settled();
   expect(mockHandle.scrollToEnd).toHaveBeenCalledTimes(1);
+});
+
+test('earlier messages come when somebody scrolls up to them, not when the conversation shrinks', async () => {
+  const { props, scrollTo } = await reading(END);
+  await pass(5000);
+  scrollTo(400, 1100);
+  expect(onNearStart).not.toHaveBeenCalled();
+  props.onScrollBeginDrag();
+  scrollTo(380, 1100);
+  expect(onNearStart).toHaveBeenCalledTimes(1);
 });
 
 test('a phone that hears late of its own scrolling stays with the end', async () => {

@@ -150,7 +150,8 @@ export function ThreadScroll({
     if (toEnd.current <= AT_END) inSight.current = 'end';
     // A screen reader and the keys of a keyboard scroll without a touch.
     else if (isByHand() || !(isOurs.current || isGrowth)) inSight.current = 'past';
-    if (y < lastY.current && y < layoutMeasurement.height) onNearStart();
+    const isReadingUp = y < lastY.current && (isByHand() || inSight.current === 'past');
+    if (isReadingUp && y < layoutMeasurement.height) onNearStart();
     lastY.current = y;
     onScroll(event);
   };

@@ -9,8 +9,7 @@ import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Sheet } from '@/ui/kit/sheets/sheet';
 import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
 import { useFreshOnOpen } from '@/ui/kit/sheets/useFreshOnOpen';
-import { portionToSave } from './portions';
-import { answered, beginTalk, type RatingTalk, shownStep, skipped } from './ratingTalk';
+import { answered, beginTalk, portionToSave, type RatingTalk, shownStep, skipped } from './ratingTalk';
 import { RatingTranscript } from './ratingTranscript';
 import { useRatingWrites } from './useRatingWrites';
 
@@ -50,7 +49,7 @@ function Talk({ open, mealId, aftermath, onClose }: MealRatingSheetProps) {
   async function finish(): Promise<void> {
     if (saving) return;
     setSaving(true);
-    const portion = portionToSave(talk.storedPortion, talk.portion);
+    const portion = portionToSave(talk);
     try {
       await saveAnswers(talk);
       if (portion !== null) await savePortion(portion);

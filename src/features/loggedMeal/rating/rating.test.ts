@@ -1,5 +1,7 @@
-import { nearestPortion, portionToSave } from './portions';
-import { answered, beginTalk, nextStep, shownStep, skipped, toldPortion } from './ratingTalk';
+import type { PortionFraction } from '@/domain/meals/useLoggedMealWrites';
+import { t } from '@/session/i18n/t';
+import { portionWord } from './portionWord';
+import { answered, beginTalk, nextStep, portionToSave, shownStep, skipped, toldPortion } from './ratingTalk';
 import { shouldAskMealRating } from './useMealRatingGate';
 
 const MINUTE = 60_000;
@@ -31,10 +33,16 @@ test('the talk goes on where the meal was left, and an answer can be changed wit
   expect(skipped(reopened)).toEqual(done);
 });
 
-test('a portion is saved when it says something new', () => {
-  expect([0.1, 0.375, 0.6, 0.875, 1].map(nearestPortion)).toEqual([0.25, 0.25, 0.5, 0.75, 1]);
-  expect(portionToSave(0.6, 0.5)).toBeNull();
-  expect(portionToSave(0.6, 0.75)).toBe(0.75);
-  expect(portionToSave(0.5, 1)).toBe(1);
-  expect(portionToSave(1, null)).toBeNull();
+test('a portion is told as it was, and saved when it says something new', () => {
+  const words = [0.1, 1 / 3, 0.6, 0.875, 1].map((portion) => t(portionWord(portion)));
+  expect(words).toEqual(['רבע', 'שליש', 'שני שליש', 'שלושה רבעים', 'הכול']);
+  const saved = (portionEaten: number, portion: PortionFraction | null) =>
+    portionToSave({
+      ...beginTalk({ rating: null, fullness: null, bodyFeel: null, portionEaten }),
+      portion,
+    });
+  expect(saved(1 / 3, 0.25)).toBe(0.25);
+  expect(saved(0.5, 1)).toBe(1);
+  expect(saved(0.5, 0.5)).toBeNull();
+  expect(saved(0.5, null)).toBeNull();
 });

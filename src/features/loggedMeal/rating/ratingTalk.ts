@@ -1,6 +1,5 @@
 import type { MealAftermath } from '@/contracts/nutrition/ledger';
 import type { PortionFraction } from '@/domain/meals/useLoggedMealWrites';
-import { nearestPortion } from './portions';
 
 export type Rating = NonNullable<MealAftermath['rating']>;
 export type Fullness = NonNullable<MealAftermath['fullness']>;
@@ -55,5 +54,9 @@ export function skipped(talk: RatingTalk): RatingTalk {
 }
 
 /** Of the meal, as far as anybody has told. */
-export const toldPortion = ({ portion, storedPortion }: RatingTalk): PortionFraction | null =>
-  portion ?? (storedPortion === 1 ? null : nearestPortion(storedPortion));
+export const toldPortion = ({ portion, storedPortion }: RatingTalk): number | null =>
+  portion ?? (storedPortion === 1 ? null : storedPortion);
+
+/** Null when nothing new was said. */
+export const portionToSave = ({ portion, storedPortion }: RatingTalk): PortionFraction | null =>
+  portion === storedPortion ? null : portion;

@@ -16,7 +16,7 @@ import { selectionTick } from '@/ui/kit/press/haptics';
 import { Pressable } from '@/ui/kit/press/pressable';
 import { Text } from '@/ui/kit/text/text';
 import { useReadingMove } from '@/ui/kit/useReadingPlace';
-import { PORTION_LABELS } from './portions';
+import { portionWord } from './portionWord';
 import { MealRatingFaces, RATING_LABELS, UmoRatingFace } from './ratingFaces';
 import { type Answerable, hasPassed, type RatingTalk, shownStep, toldPortion } from './ratingTalk';
 
@@ -74,7 +74,7 @@ export function RatingTranscript({ talk, onAnswer, onSkip, onReopen }: RatingTra
       )}
       {hasPassed(talk, 'portion') && (
         <>
-          {mine('portion', <AnswerText>{portion ? t(PORTION_LABELS[portion]) : skip}</AnswerText>)}
+          {mine('portion', <AnswerText>{portion ? t(portionWord(portion)) : skip}</AnswerText>)}
           <UmoLine ref={askedIn('done')} says={t('app:loggedMeal.feeling.chat.thanks')} />
         </>
       )}
@@ -96,7 +96,7 @@ export function RatingTranscript({ talk, onAnswer, onSkip, onReopen }: RatingTra
         )}
         {step === 'portion' && (
           <ReplyChips
-            options={MEAL_PORTION_FRACTIONS.map((value) => ({ value, label: t(PORTION_LABELS[value]) }))}
+            options={MEAL_PORTION_FRACTIONS.map((value) => ({ value, label: t(portionWord(value)) }))}
             selected={reopened && portion}
             onPick={(value) => onAnswer({ portion: value })}
             onSkip={onSkip}
@@ -184,7 +184,7 @@ function Replies({ back, arrives, children }: { back: boolean; arrives: boolean;
 
 interface ReplyChipsProps<Value> {
   options: readonly { value: Value; label: string }[];
-  selected: Value | null;
+  selected: Value | number | null;
   onPick: (value: Value) => void;
   onSkip: () => void;
 }

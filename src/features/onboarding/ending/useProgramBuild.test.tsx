@@ -1,4 +1,5 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { currentDialog } from '@/platform/dialogs';
 import { fakeTrainee } from '@/testing/fakeTrainee';
 import { useProgramBuild } from './useProgramBuild';
 
@@ -7,7 +8,7 @@ const explained = { template: { reason: 'goal_match' }, targets: [], constraints
 async function open(
   recalculateProgram: () => Promise<{ status: string }>,
   standing = 'no_plan',
-  current = async () => ({ rationale: explained }),
+  current: () => Promise<object> = async () => ({ rationale: explained }),
 ) {
   const training = { recalculateProgram, planFreshness: async () => ({ status: standing }), current };
   const release = jest.fn();
@@ -75,6 +76,18 @@ test('a programme that stands already is not built again', async () => {
   const recalculateProgram = jest.fn();
   const { build, next } = await open(recalculateProgram, 'current');
   await act(() => build().buildThen(next));
+  expect(next).toHaveBeenCalledTimes(1);
+  expect(recalculateProgram).not.toHaveBeenCalled();
+});
+
+test('who answers anew keeps a programme of their own if they like', async () => {
+  const recalculateProgram = jest.fn();
+  const own = { program: { source: 'imported' }, trainingHistory: {} };
+  const { build, next } = await open(recalculateProgram, 'outdated', async () => own);
+  const built = build().buildThen(next);
+  await waitFor(() => expect(currentDialog()?.title).toBeTruthy());
+  await act(() => currentDialog()?.choose('cancel'));
+  await act(() => built);
   expect(next).toHaveBeenCalledTimes(1);
   expect(recalculateProgram).not.toHaveBeenCalled();
 });

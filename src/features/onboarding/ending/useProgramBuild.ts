@@ -1,6 +1,7 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useRef, useState } from 'react';
 import type { ProgramGenerationOutcome } from '@/contracts/training/generation';
+import { mayReplaceProgram } from '@/domain/program/askToReplace';
 import { currentTrainingQuery } from '@/domain/program/currentTraining';
 import { REBUILD_PROGRAM_KEY } from '@/domain/program/rebuildProgram';
 import { promptly } from '@/features/signIn/requests';
@@ -30,23 +31,26 @@ export function useProgramBuild(holdExit: () => () => void) {
   const [state, setState] = useState<ProgramBuildState>({ phase: 'idle' });
   const running = useRef<Build | null>(null);
 
-  async function isStanding(): Promise<boolean> {
-    const { status } = await promptly((signal) => api.training.planFreshness({}, { signal }));
-    return status === 'current';
-  }
+  const readStatus = async () =>
+    (await promptly((signal) => api.training.planFreshness({}, { signal }))).status;
   const { mutateAsync: rebuildProgram } = useMutation({
     mutationKey: REBUILD_PROGRAM_KEY,
     // Each try looks first: one whose answer was lost may have built it.
     mutationFn: () =>
       sendAgain(
         async (signal): Promise<ProgramGenerationOutcome> =>
-          (await isStanding()) ? { status: 'active' } : api.training.recalculateProgram({}, { signal }),
+          (await readStatus()) === 'current'
+            ? { status: 'active' }
+            : api.training.recalculateProgram({}, { signal }),
         { deadline: TRANSPORT_TIMEOUT_MS, pause: () => BUILDING_MS },
       ),
     // Also where it failed: then, too, it may stand.
     onSettled: () => void happened(queryClient, 'programme'),
     gcTime: Number.POSITIVE_INFINITY,
   });
+
+  const readTraining = () =>
+    promptly(() => queryClient.fetchQuery({ ...currentTrainingQuery(api, movement), staleTime: 0 }));
 
   function reset() {
     running.current?.releaseExit();
@@ -65,13 +69,15 @@ export function useProgramBuild(holdExit: () => () => void) {
   /** The reasons of the new programme; none when there is no new one, which holds nobody up. */
   async function buildSteps(): Promise<RationaleStep[]> {
     // The way into the app may have broken off behind a programme that stands already.
-    if (await isStanding().catch(() => false)) return [];
+    const standing = await readStatus().catch(() => null);
+    if (standing === 'current') return [];
+    // Who answers anew may have a programme of their own.
+    if (standing === 'outdated') {
+      await readTraining();
+      if (!(await mayReplaceProgram(queryClient))) return [];
+    }
     const { status } = await rebuildProgram();
-    if (status !== 'active') return [];
-    const training = await promptly(() =>
-      queryClient.fetchQuery({ ...currentTrainingQuery(api, movement), staleTime: 0 }),
-    );
-    return buildProgramSteps(training.rationale);
+    return status === 'active' ? buildProgramSteps((await readTraining()).rationale) : [];
   }
 
   async function goOn(build: Build, next: () => Promise<void>) {

@@ -11,14 +11,14 @@ import {
 } from '@/domain/intake/steps';
 import { useKycStep } from '@/domain/intake/useKycStep';
 import { useSaveAnswer } from '@/domain/intake/useSaveAnswer';
-import { useSaveIdentity } from '@/domain/profile/useSaveIdentity';
+import { identity } from '@/domain/profile/identity';
 import { actionError, type OnboardingError, stuckStepError } from '@/features/signIn/errors';
 import { SAVED_PROMPTLY, save } from '@/features/signIn/requests';
 import type { Submission, SubmissionRunner } from '@/features/signIn/useSubmissionRunner';
 import { useSharedState } from '@/platform/sharedState';
 import { errorCode } from '@/session/failures';
 import { happened } from '@/session/query/events';
-import { queryKeys } from '@/session/query/queryKeys';
+import { useSessionObject } from '@/session/sessionObject';
 import { useSession } from '@/session/useSession';
 import { useSaveConsent } from '../account/useSaveConsent';
 import type { useProgramBuild } from '../ending/useProgramBuild';
@@ -43,7 +43,7 @@ export function useOnboardingSubmissions(flow: Flow) {
   const queryClient = useQueryClient();
   const saveAnswer = useSaveAnswer();
   const sendConsent = useSaveConsent();
-  const saveIdentity = useSaveIdentity();
+  const { save: saveIdentity } = useSessionObject(identity);
   const kycStep = useKycStep();
   const [queue] = useState(() => createSaveQueue<OnboardingStepId>());
   const failure = useSharedState(queue.failure);
@@ -163,7 +163,7 @@ export function useOnboardingSubmissions(flow: Flow) {
       const saved = await submit({ surface: 'profile.save', failure: 'saveFailed' }, async () => {
         // The service takes no profile before the goals, which may still be on their way.
         await queue.flush().catch(() => {});
-        await saveIdentity(profile, queryClient.getQueryData(queryKeys.bootstrap), SAVED_PROMPTLY);
+        await saveIdentity(profile, SAVED_PROMPTLY);
       });
       if (!saved) return;
       kycStep.refresh();

@@ -30,7 +30,9 @@ test('another training day is refused once, stays as it was chosen, and then cha
   await save();
   await screen.findByText(/ראשון, שלישי, חמישי, שישי/);
   expect(trainee.answers.t02?.sessionsPerWeek).toBe(4);
-  expect(await app.session().api.training.planFreshness({})).toMatchObject({ status: 'outdated' });
+  await fireEvent.press(await screen.findByTestId('stale-plan-rebuild'));
+  await waitFor(() => expect(trainee.training.plan?.program.sessions).toHaveLength(4));
+  await waitFor(() => expect(screen.queryByTestId('stale-plan-rebuild')).toBeNull());
 });
 
 test('what another phone changes of the same answers meanwhile stays', async () => {

@@ -4,6 +4,9 @@ import { View } from 'react-native';
 import { useKycAnswers } from '@/domain/intake/useKycAnswers';
 import { type AnswersTopic, profileFacts, profileFactsForTopic } from '@/domain/profile/answerFacts';
 import { useToldAnswers } from '@/domain/profile/useToldAnswers';
+import { useStalePlanOffer } from '@/domain/program/offers/useStalePlanOffer';
+import { StalePlanBanner } from '@/features/program/offers/stalePlanBanner';
+import { TrainingSafetyNotices } from '@/features/program/safety/trainingSafetyNotices';
 import { deviceToday } from '@/session/days/dates';
 import { profileCopyAddress } from '@/session/i18n/address';
 import { t } from '@/session/i18n/t';
@@ -43,6 +46,8 @@ export const AnswersScreen = withReadingText(({ topic }: AnswersScreenProps) => 
   const told = useToldAnswers(answers);
   const facts = topic ? profileFactsForTopic(topic, told, address) : profileFacts(told, address);
   const close = () => setEditing(null);
+  const offer = useStalePlanOffer({ enabled: isTraining });
+  const stalePlan = isTraining ? (offer.kind === 'shown' ? offer : offer.parked) : undefined;
 
   function edit(key: string) {
     const step = key === 'days' ? 't02' : 't01';
@@ -71,8 +76,15 @@ export const AnswersScreen = withReadingText(({ topic }: AnswersScreenProps) => 
                 {t(isTraining ? 'app:profile.trainingEdit.consequence' : 'app:profile.answersFooter')}
               </Text>
             </View>
+            {stalePlan?.hasInjuryConflict && <TrainingSafetyNotices />}
+            {stalePlan && !stalePlan.hasInjuryConflict && (
+              <StalePlanBanner offer={stalePlan} placement="sheet" />
+            )}
             {isTraining && (
-              <Button variant="ink" onPress={() => router.push('/program-presets')}>
+              <Button
+                variant={stalePlan ? 'secondary' : 'ink'}
+                onPress={() => router.push('/program-presets')}
+              >
                 {t('app:profile.trainingEdit.program')}
               </Button>
             )}

@@ -5,6 +5,7 @@ import type { ShownStalePlanOffer, StalePlanOffer } from '@/domain/program/offer
 import { PROGRAM_STALE_PLAN_DISMISS_LABEL } from '@/domain/program/programCopy';
 import { t } from '@/session/i18n/t';
 import { Card } from '@/ui/kit/card';
+import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
 import { Button } from '@/ui/kit/press/button';
 import { Pressable } from '@/ui/kit/press/pressable';
@@ -74,7 +75,13 @@ function RebuildAction({ busy, copy, hasInjuryConflict, rebuildDisabled, onRebui
   if (busy) return <ProgressBar size="lg" accessibilityLabel={copy.title} />;
   if (!copy.action || hasInjuryConflict) return null;
   return (
-    <Button variant="ink" testID="stale-plan-rebuild" disabled={rebuildDisabled} onPress={onRebuild}>
+    <Button
+      variant="ink"
+      testID="stale-plan-rebuild"
+      disabled={rebuildDisabled}
+      className={cn(rebuildDisabled && 'opacity-45')}
+      onPress={onRebuild}
+    >
       {copy.action.label}
     </Button>
   );

@@ -26,7 +26,10 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 async function openPreview(...pieces: Parameters<typeof traineeWith>) {
-  const trainee = traineeWith(...pieces);
+  return openPreviewFor(traineeWith(...pieces));
+}
+
+async function openPreviewFor(trainee: ReturnType<typeof traineeWith>) {
   const app = await openApp(trainee);
   await render(
     <>
@@ -90,6 +93,15 @@ test('who trained hard can go back to the usual', async () => {
   await press('program-preview-take');
   await arrived();
   expect(trainee.training.demand).toBe(0);
+});
+
+test('days that were answered since the programme was built are those of the new week', async () => {
+  mockParams = { split: 'full_body_2_4' };
+  const trainee = traineeWith('joined');
+  trainee.answers.t02 = { sessionsPerWeek: 4, preferredDays: ['sun', 'tue', 'thu', 'fri'] };
+  await openPreviewFor(trainee);
+  await screen.findByText(/4 אימונים בשבוע במקום 3/);
+  expect(screen.getByText(/יום שישי · כל הגוף/)).toBeOnTheScreen();
 });
 
 test.each([

@@ -41,7 +41,7 @@ export function usePresetPreview() {
   const week = preview.data?.week?.split === split ? preview.data.week : null;
   const program = training.data?.program;
   const firstProgram = training.data !== undefined && !program;
-  const storedCount = kyc?.answers.t02?.sessionsPerWeek;
+  const storedDays = kyc?.answers.t02?.preferredDays;
   const usualWeek = usual?.week?.split === split && usual.week.demand === storedDemand ? usual.week : null;
   const wishes: ProgramWishes | null = split &&
     week && {
@@ -65,7 +65,10 @@ export function usePresetPreview() {
     sessionsPerWeek: week?.program.sessions.length ?? 0,
     sessions:
       week && training.data
-        ? buildSessions(week.program, weekdays ?? training.data.preferredTrainingDays)
+        ? buildSessions(
+            week.program,
+            weekdays ?? (storedDays?.length ? storedDays : training.data.preferredTrainingDays),
+          )
         : null,
     changes:
       split && week
@@ -73,7 +76,7 @@ export function usePresetPreview() {
             split,
             currentSplit: preview.data?.currentSplit ?? null,
             firstProgram,
-            days: sessionsPerWeek && storedCount ? { now: sessionsPerWeek, was: storedCount } : null,
+            days: program ? { now: week.program.sessions.length, was: program.sessions.length } : null,
             sessionMinutes: { now: week.sessionMinutes, was: week.requestedMinutes },
             answersChanged: trainingAnswers !== null || freshness?.status === 'outdated',
             weekdays,

@@ -9,6 +9,7 @@ import { useCacheFlag } from '@/domain/program/offers/useCacheFlag';
 import { usePlanFreshness, useStalePlanOffer } from '@/domain/program/offers/useStalePlanOffer';
 import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
+import { cn } from '@/ui/kit/classList';
 import { Button } from '@/ui/kit/press/button';
 import { OfferCard } from '../offers/offerCard';
 import { StalePlanBanner } from '../offers/stalePlanBanner';
@@ -119,7 +120,7 @@ export function InjuryPlanWarning({ conflict, onRebuild, disabled, busy }: Injur
       actionLayout="column"
       status={busy ? 'busy' : 'idle'}
     >
-      <Button variant="ink" disabled={disabled} onPress={onRebuild}>
+      <Button variant="ink" disabled={disabled} className={cn(disabled && 'opacity-45')} onPress={onRebuild}>
         {t('training:program.notice.stalePlan.label')}
       </Button>
       <Button variant="secondary" onPress={() => router.push('/change-program')}>

@@ -1,5 +1,5 @@
-import { REMINDER_CATEGORIES } from '@/domain/reminders/reminderCategories';
-import { NEW_REMINDER } from '@/domain/reminders/reminderDraft';
+import { REMINDER_CATEGORIES, reminderTap, remindsOfGym } from '@/domain/reminders/reminderCategories';
+import { NEW_REMINDER, ownNameOf, withOwnName } from '@/domain/reminders/reminderDraft';
 import { activityReminderDays, workoutReminderDays } from '@/domain/reminders/trainingDays';
 import { currentDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
@@ -36,10 +36,14 @@ test('every kind can be chosen, and goes by its preset’s name', async () => {
 });
 
 const LUNCH = t('app:reminderPresets.lunch');
+const RUN_WITH_DANA = { kind: 'workout', label: 'ריצה: עם דנה' } as const;
 test.each([
   ['other', { label: 'אמא' }, { kind: 'other', label: 'אמא', localTime: '13:00' }],
   ['weighIn', { label: 'אמא', localTime: '20:15' }, { kind: 'weigh_in', label: 'אמא', localTime: '20:15' }],
   ['other', { kind: 'meal', label: LUNCH, localTime: '12:00' }, { label: '', localTime: '12:00' }],
+  ['run', { label: 'עם דנה' }, RUN_WITH_DANA],
+  ['walk', RUN_WITH_DANA, { label: 'הליכה: עם דנה' }],
+  ['waterMorning', RUN_WITH_DANA, { kind: 'water', label: 'עם דנה' }],
   ['breakfast', { kind: 'meal', label: LUNCH, localTime: '12:00' }, { localTime: '08:00' }],
 ] as const)(
   '%s over %j keeps what the trainee has entered, and nothing of another type',
@@ -47,6 +51,16 @@ test.each([
     expect(typeOf(id, { ...NEW_REMINDER, ...before })).toMatchObject(after);
   },
 );
+
+test('a run stays one whatever it is called, and is no session of the programme', () => {
+  const run = { ...NEW_REMINDER, ...RUN_WITH_DANA };
+  expect(typeLabel(run)).toBe('ריצה');
+  expect(ownNameOf(run)).toBe('עם דנה');
+  expect(withOwnName(run, 'בפארק')).toBe('ריצה: בפארק');
+  expect(withOwnName(run, '')).toBe('ריצה');
+  expect(reminderTap(run.kind, run.label)).toMatchObject({ href: { params: { mode: 'run' } } });
+  expect(remindsOfGym({ ...run, label: 'חדר כושר: עם דנה' })).toBe(false);
+});
 
 test('walks go between the days of training, and Saturday stays free', () => {
   const preferred = ['sun', 'tue', 'thu', 'sat'] as const;

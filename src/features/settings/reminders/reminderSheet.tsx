@@ -6,9 +6,11 @@ import {
   draftIsValid,
   draftOf,
   NEW_REMINDER,
+  ownNameOf,
   REMINDER_LABEL_MAX,
   type ReminderDraft,
   saysWhatFor,
+  withOwnName,
 } from '@/domain/reminders/reminderDraft';
 import { activityReminderDays, workoutReminderDays } from '@/domain/reminders/trainingDays';
 import { t } from '@/session/i18n/t';
@@ -139,8 +141,8 @@ function ReminderForm({ draft, onChange, isNew, saving, busy, onDelete }: Remind
             placeholder={t('app:settings.reminderName')}
             maxLength={REMINDER_LABEL_MAX}
             returnKeyType="done"
-            value={draft.label}
-            onChangeText={(label) => onChange((latest) => ({ ...latest, label }))}
+            value={ownNameOf(draft)}
+            onChangeText={(name) => onChange((latest) => ({ ...latest, label: withOwnName(latest, name) }))}
           />
           {!saysWhatFor(draft) && (
             <Text className="px-2 text-muted-foreground text-sm">

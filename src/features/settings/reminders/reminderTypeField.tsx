@@ -7,7 +7,7 @@ import {
   presetOf,
   REMINDER_CATEGORIES,
 } from '@/domain/reminders/reminderCategories';
-import { NEW_REMINDER, type ReminderDraft } from '@/domain/reminders/reminderDraft';
+import { NEW_REMINDER, ownNameOf, type ReminderDraft, withOwnName } from '@/domain/reminders/reminderDraft';
 import { t } from '@/session/i18n/t';
 import type { MenuEntry } from '../choiceMenu';
 import { ReminderChoiceField } from './reminderChoiceField';
@@ -32,21 +32,21 @@ export function typeLabel({ kind, label, localTime }: MaybeType): string {
 }
 
 /**
- * What a preset makes of a reminder. It goes by the preset's name, by which it is known again, and rings at its time,
- * unless the trainee has given it a name of their own, or set the time before they chose what it is for.
+ * What a preset makes of a reminder. It goes by the preset's name, by which it is known again, and keeps one of the
+ * trainee's own. It rings at the preset's time, unless the trainee set one before they chose what it is for.
  */
-export function typeOf(presetId: string, { kind, label, localTime }: MaybeType): ReminderType | null {
+export function typeOf(presetId: string, draft: MaybeType): ReminderType | null {
   const found = findPreset(presetId);
   if (!found) return null;
   const { category, preset } = found;
   const isOther = category.kind === 'other';
-  const isNamed = label.trim() !== '' && !(kind && presetOf({ kind, label, localTime }));
-  const isTimeSet = kind === null && localTime !== NEW_REMINDER.localTime;
-  return {
+  const isTimeSet = draft.kind === null && draft.localTime !== NEW_REMINDER.localTime;
+  const type = {
     kind: category.kind,
-    label: isNamed ? label : isOther ? '' : presetName(preset, category.kind),
-    localTime: isOther || isTimeSet ? localTime : preset.localTime,
+    label: isOther ? '' : presetName(preset, category.kind),
+    localTime: isOther || isTimeSet ? draft.localTime : preset.localTime,
   };
+  return { ...type, label: withOwnName(type, ownNameOf(draft)) };
 }
 
 interface ReminderTypeFieldProps extends MaybeType {

@@ -54,7 +54,13 @@ export function TrainingLobby({ bootstrap, training: planned, program }: Trainin
   const week = useTrainingWeek(timeZone, true, createdAt);
   const shown = useShownWeek(week);
   const neighbours = useWeekNeighbours(week, training, timeZone, true);
-  const finish = useFinishHere();
+  const finishHere = useFinishHere();
+  const [finishing, setFinishing] = useState(false);
+  const finish = async (sessionId: string) => {
+    setFinishing(true);
+    await finishHere(sessionId);
+    setFinishing(false);
+  };
   const [asksToFinish, setAsksToFinish] = useState(false);
   const [picksWeek, setPicksWeek] = useState(false);
 
@@ -133,6 +139,7 @@ export function TrainingLobby({ bootstrap, training: planned, program }: Trainin
         onResumeSession={() => router.push(sessionHref(liveIndex))}
         onFinishNow={() => session && finish(session.id)}
         onFinishSession={() => setAsksToFinish(true)}
+        finishing={finishing}
       />
       <WorkoutLobbySheets lobby={lobby} onOpenRecap={openRecap} />
       <WeekPickerSheet

@@ -41,6 +41,7 @@ interface WorkoutWeekTabProps {
   onResumeSession: () => void;
   onFinishNow: () => void;
   onFinishSession: () => void;
+  finishing: boolean;
 }
 
 /** What the scene shows. When it changes, the page turns. */
@@ -109,7 +110,7 @@ export function WorkoutWeekTab(props: WorkoutWeekTabProps) {
 }
 
 /** What there is to do now: the running workout, one that was left open, or the way to begin. */
-function Ways({ lobby, onResumeSession, onFinishNow, onFinishSession }: WorkoutWeekTabProps) {
+function Ways({ lobby, onResumeSession, onFinishNow, onFinishSession, finishing }: WorkoutWeekTabProps) {
   const { view, press, isBusy, leftOpen: choice } = lobby;
   const { live, leftOpen, lead, others } = view;
   if (live) {
@@ -120,6 +121,7 @@ function Ways({ lobby, onResumeSession, onFinishNow, onFinishSession }: WorkoutW
           onResume={onResumeSession}
           onFinishNow={onFinishNow}
           onFinishAsk={onFinishSession}
+          finishing={finishing}
         />
       </SceneBlock>
     );

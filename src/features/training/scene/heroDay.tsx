@@ -3,7 +3,7 @@ import { sessionElapsedLabel } from '@/domain/words/elapsedTime';
 import { useWorkoutSeconds } from '@/domain/workout/live/useWorkoutSeconds';
 import { t } from '@/session/i18n/t';
 import { LiveDot } from '@/ui/chrome/liveDot';
-import { BidiText } from '@/ui/kit/text/bidiText';
+import { NumericText } from '@/ui/kit/text/bidiText';
 import { HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 
@@ -59,7 +59,7 @@ const SceneDay = ({ children }: { children: string }) => (
 );
 
 const SessionClock = () => (
-  <BidiText testID="live-scene-clock" className="text-brand-gradient-foreground/80 text-sm">
+  <NumericText testID="live-scene-clock" className="text-brand-gradient-foreground/80 text-sm">
     {sessionElapsedLabel(useWorkoutSeconds())}
-  </BidiText>
+  </NumericText>
 );

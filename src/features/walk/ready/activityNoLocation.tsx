@@ -8,8 +8,13 @@ import { Text } from '@/ui/kit/text/text';
 
 /** In place of map and way, when the app may not know where the phone is. Under way, it leaves the foot to the buttons. */
 export const ActivityNoLocation = ({ isUnderWay }: { isUnderWay: boolean }) => (
-  <View className={cn('absolute inset-0 bg-muted px-6 pb-24', isUnderWay ? 'pt-24' : 'justify-center pt-40')}>
-    <Panel radius={28} surfaceClassName="items-center gap-3 p-6">
+  <View className={cn('absolute inset-0 bg-muted px-6 pb-24', isUnderWay ? 'pt-24' : 'pt-40')}>
+    {/* In the middle, but never up under the header. */}
+    <Panel
+      radius={28}
+      className={isUnderWay ? undefined : 'my-auto'}
+      surfaceClassName="items-center gap-3 p-6"
+    >
       <Text className="text-center font-sans-bold text-title">{t('app:activity.noLocationTitle')}</Text>
       <Text className="text-center text-body text-muted-foreground">{t('app:activity.noLocationBody')}</Text>
       <Button variant="secondary" onPress={openAppSettings}>

@@ -30,9 +30,10 @@ const ActionsContext = createContext<Actions | undefined>(undefined);
 /** Whether a time can stand in the last line of a message's words. */
 export const takesTrailing = (text: string): boolean => endsInWords(readMarkdown(text));
 
+/** Nothing breaks after them: a long link would leave an empty line above itself. */
 const SPEAKERS: Record<ChatSide, string> = {
-  user: `${t('app:chat.speakerUser')}: `,
-  assistant: `${t('app:chat.speakerCoach')}: `,
+  user: `${t('app:chat.speakerUser')}:\u00a0`,
+  assistant: `${t('app:chat.speakerCoach')}:\u00a0`,
 };
 
 /** The words of a message. */

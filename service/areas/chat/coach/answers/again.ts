@@ -17,7 +17,8 @@ export const explaining: Answer = {
     if (!before) return null;
     const { id, workoutProposal, replyOptions } = before;
     const { why = `הכוונה היא: ${before.content.split('\n\n')[0]}`, ...beside } = chat.beside[id] ?? {};
-    return { ...beside, workoutProposal, replyOptions, content: why, why: NO_MORE };
+    const presses = replyOptions?.map(({ label }) => label);
+    return { ...beside, workoutProposal, presses, content: why, why: NO_MORE };
   },
 };
 

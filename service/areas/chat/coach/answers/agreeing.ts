@@ -21,10 +21,11 @@ export const yes: Answer = {
     const [offer] = isWritten ? [] : (last?.offers ?? []);
     if (offer && isOnlyWay) return press({ ...asked, text: offer.label });
     const { replyOptions, weeklyReview, liveWorkoutCard } = before ?? {};
+    const presses = replyOptions?.map(({ label }) => label);
     // Of several ways none is a yes.
     const isChoice = weeklyReview?.status === 'pending' || liveWorkoutCard?.kind === 'finish_choice';
-    return (replyOptions && !isWritten) || isChoice
-      ? { ...last, content: 'אפשר לבחור כאן:', replyOptions, weeklyReview, liveWorkoutCard }
+    return (presses && !isWritten) || isChoice
+      ? { ...last, content: 'אפשר לבחור כאן:', presses, weeklyReview, liveWorkoutCard }
       : { content: 'אני כאן, לכל שאלה.' };
   },
 };

@@ -1,8 +1,8 @@
+import { AND } from '../../../../hebrewNames';
 import { isOfAnother, ruledOutBy } from '../../../mealDiscovery/avoided';
 import { remember } from '../../memories';
 import type { Offer, Said } from '../../records';
 import type { Answer, Asked } from '../answer';
-import { AND } from '../wording';
 
 const NOTED = 'רשמתי לי. אפשר לתקן או למחוק בכל רגע.';
 

@@ -1,4 +1,5 @@
 import { mergePantry, parsePantry } from '@/contracts/nutrition/pantryWords';
+import { AND } from '../../../../hebrewNames';
 import { speaksOf, wordAmong, wordsOf } from '../../../../hebrewWords';
 import { ruledOutBy } from '../../../mealDiscovery/avoided';
 import type { BookRecipe } from '../../../mealDiscovery/recipeBook';
@@ -6,7 +7,7 @@ import { dishesFrom, recommendedFor, suitableFor } from '../../../mealDiscovery/
 import { namesFood } from '../../../nutrition/foods';
 import { attachedRecipe } from '../../cards';
 import type { Answer, Asked } from '../answer';
-import { AND, number, untold } from '../wording';
+import { number, untold } from '../wording';
 
 const QUICK_MINUTES = 15;
 const isQuick = wordAmong(['מהיר', 'קל', 'פשוט']);

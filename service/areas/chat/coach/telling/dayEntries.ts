@@ -30,13 +30,11 @@ function sayPortion({ label, food, grams, count = 1 }: Portion): string {
 const EARLY_MS = 2 * 60 * 60 * 1000;
 const NOON = 12;
 
-type Time = Pick<Entry, 'day'> & { dayKey: string; moment: Date };
-
 /** "בערב אכלתי", said in the morning, is of the evening before. */
-function timeOf(trainee: Trainee, { daysAgo, hour }: When): Time {
+function timeOf(trainee: Trainee, { daysAgo, hour }: When) {
   const now = clock.now();
   const today = todayOf(trainee);
-  const on = (days: number): Time => {
+  const on = (days: number) => {
     const dayKey = shiftDayKey(today, -days);
     const { start } = logicalDayOfKey(dayKey, { ...zoneOf(trainee), dayStartHour: hour ?? NOON });
     return { dayKey, moment: start, day: days ? sayDaysAgo(dayKey, today) : undefined };

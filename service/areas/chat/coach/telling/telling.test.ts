@@ -93,6 +93,8 @@ test.each([
   'מחר שניצל',
   'אכלתי יותר מדי',
   '10 על 40',
+  'שתיתי 0 כוסות',
+  'שתיתי 99999 ליטר',
 ])('"%s" tells of nothing to write down', (text) => {
   expect(after(text)).toEqual({ offer: undefined, records: [] });
 });
@@ -153,6 +155,20 @@ test('a set of an exercise that the workout lacks is written to no other', () =>
   expect(said).toEqual({ content: expect.stringContaining('לחיצת חזה עם מוט') });
 });
 
+/** Holds a talk, in which "+" presses what the coach offers first. */
+async function talked(talk: string) {
+  const { trainee, api } = signedInWith(talk.startsWith('פולי') ? 'runningWorkout' : 'joined');
+  const { id: conversationId } = await api.chat.daily();
+  const weightBefore = trainee.answers.b03?.weightKg;
+  let presses: string[] = [];
+  for (const text of talk.split(' > ')) {
+    const said = text === '+' ? (presses[0] ?? '') : text;
+    const { reply } = await api.chat.send({ conversationId, text: said });
+    presses = reply?.options?.map(({ label }) => label) ?? [];
+  }
+  return { trainee, weightBefore, presses };
+}
+
 test.each([
   ['אכלתי בננה > + > לא, תפוח > +', 'תפוח 160'],
   ['אכלתי בננה > + > לא אכלתי בננה, אכלתי תפוח > +', 'תפוח 160'],
@@ -175,16 +191,37 @@ test.each([
   ['פולי עליון 10 על 40 > + > 9 > + > טעות בסט הראשון, היה 11 > +', '11 40', '9 40'],
   ['פולי עליון 3 סטים של 10 עם 40 > + > לא, 12 > +', '12 40', '12 40', '12 40'],
   ['פולי עליון 10 על 40 > + > אפשר למחוק את הסט האחרון? > כן'],
+  ['פולי עליון 3 סטים של 10 עם 40 > + > לא, השלישי היה 7 > +', '10 40', '10 40', '7 40'],
+  ['פולי עליון 3 סטים של 10 עם 40 > השלישי היה 7 > +', '10 40', '10 40', '7 40'],
+  ['פולי עליון 10 על 40 > + > לא, השני היה 7 > +', '10 40', '7 40'],
+  ['פולי עליון 10 על 40 > + > האחרון היה 8 > +', '8 40'],
+  ['פולי עליון 10 על 40 > + > לא 40, 45 > +', '10 45'],
+  ['פולי עליון 10 על 40 > + > אכלתי בננה > + > עוד אחת > +', 'בננה 110', 'בננה 110', '10 40'],
+  ['פולי עליון 10 על 40 > + > אכלתי בננה > + > עוד סט > +', 'בננה 110', '10 40', '10 40'],
+  ['שתיתי 2 כוסות > + > תודה > עוד אחת > +', 'מים 500', 'מים 250'],
+  ['שתיתי 3 כוסות > לא 3, 2 > 👍🏼', 'מים 500'],
+  ['אכלתי שניצל וצ׳יפס > לא צ׳יפס, פירה > +', 'שניצל 150', 'פירה 130'],
+  ['אכלתי יוגורט וקפה הפוך > הקפה היה עם חלב סויה > +', 'יוגורט 3% 200', 'קפה עם חלב סויה 240'],
+  ['אכלתי פיתה ושלושה תמרים > לא שלושה, חמישה > תרשום', 'פיתה 100', 'תמר 100'],
+  ['אכלתי יוגורט עם גרנולה > + > בעצם בלי גרנולה > +', 'יוגורט 3% 200'],
+  ['אכלתי יוגורט עם גרנולה > + > בלי גרנולה > + > +', 'יוגורט 3% 200', 'גרנולה 40'],
+  ['אכלתי בננה > + > ותפוח > +', 'בננה 110', 'תפוח 160'],
+  ['שתיתי בירה > ואכלתי תפוח > +', 'בירה 330', 'תפוח 160'],
 ])('after the talk "%s" there stands %s', async (talk, ...records) => {
-  const { trainee, api } = signedInWith(talk.startsWith('פולי') ? 'runningWorkout' : 'joined');
-  const { id: conversationId } = await api.chat.daily();
-  const weightBefore = trainee.answers.b03?.weightKg;
-  let press = '';
-  for (const text of talk.split(' > ')) {
-    // "+" presses what the coach offers.
-    const { reply } = await api.chat.send({ conversationId, text: text === '+' ? press : text });
-    press = reply?.options?.[0]?.label ?? '';
-  }
+  const { trainee, weightBefore } = await talked(talk);
   expect(recordsOf(trainee)).toEqual(records);
   expect(trainee.answers.b03?.weightKg).toBe(trainee.weighIns.at(-1)?.valueKg ?? weightBefore);
+});
+
+test.each([
+  ['אכלתי 2 ביצים ו־2 תמרים > + > טעות, 3', ['לרשום 3 ביצים במקום 2 ביצים', 'לרשום 3 תמרים במקום 2 תמרים']],
+  ['אכלתי בננה ותפוח > לא, אגס', ['לרשום אגס ותפוח', 'לרשום בננה ואגס', 'לרשום אגס']],
+  ['אכלתי תפוח > לא, השני היה יותר טוב', ['לרשום תפוח']],
+  ['כואב לי הגרון ויש לי קצת חום > 37.9', ['לא לזה התכוונתי']],
+  [
+    'פולי עליון 10 על 40 > + > לא, 99999 קילו',
+    expect.not.arrayContaining([expect.stringContaining('99999')]),
+  ],
+])('the talk "%s" ends with a choice of %j', async (talk, presses) => {
+  expect((await talked(talk)).presses).toEqual(presses);
 });

@@ -1,8 +1,9 @@
+import { MEAL_ITEM_MAX_GRAMS } from '@/contracts/nutrition/limits';
 import { deniedIn, numberOf } from '../../../nutrition/amountWords';
 import { tellsOnlyFood } from '../../../nutrition/clauses';
 import { portionsIn } from '../../../nutrition/portions';
 import { NAMED_SET } from '../../../workoutSession/setWords';
-import { asking, besideLast, choosing, listed, offering } from '../../offers';
+import { besideLast, choosing, listed, offering } from '../../offers';
 import type { Beside, Entry, Said, When } from '../../records';
 import type { Asked } from '../answer';
 import { eatenEntry, weightEntry } from './dayEntries';
@@ -36,7 +37,9 @@ function ofTheDay(asked: Asked, text: string, since?: When): Entry[] {
     const known = portionsIn(meal);
     const named = known.length || !GLASSES.test(meal) ? known : portionsIn(`${meal} מים`);
     // Words beside a food may be anything: "בעלי הכין פסטה".
-    const portions = named.map((portion) => ({ ...portion, label: portion.food?.label ?? portion.label }));
+    const portions = named
+      .filter(({ grams }) => (grams ?? 0) < MEAL_ITEM_MAX_GRAMS)
+      .map((portion) => ({ ...portion, label: portion.food?.label ?? portion.label }));
     return portions.length ? [...weight, eatenEntry(asked, portions, deed)] : weight;
   });
 }
@@ -102,15 +105,19 @@ function goingOn(asked: Asked): Said | null {
     .filter((all) => listed(all) !== listed(entries));
   if (ways.length > 1 && next.length) ways.push(next);
   const wrong = standing ? entries : [];
-  if (!standing && ways.some((all) => !all.length)) return { content: 'אין בעיה, לא רושמים.' };
+  const isDeleted = isWrong && !ways.length && DELETES.test(text);
+  if (!standing && (isDeleted || ways.some((all) => !all.length))) return { content: 'אין בעיה, לא רושמים.' };
   // "200 גרם עוף" after a meal with chicken tells how much that was; another glass or set is more of it.
-  if (ways.length && (isWrong || !standing || before?.attachedMeal || !next.length))
+  const isOfMeal = before?.attachedMeal && !next[0]?.isOfSets;
+  if (ways.length && (isWrong || !standing || isOfMeal || !next.length))
     return choosing(ways.map((all) => offering(all, wrong)));
-  if (isWrong && standing && DELETES.test(text)) return offering([], entries);
+  if (isDeleted) return offering([], entries);
   if (isFood && next.length) return offering(next);
   const isPointing = /^לא/.test(text) && (NAMED_SET.test(text) || deniedIn(text) !== undefined);
   const isOfIt = MISTAKE.test(text) || isPointing || (standing && (!told || next.length));
-  return isWrong && isOfIt ? asking(entries, standing !== undefined) : null;
+  if (!isWrong || !isOfIt) return null;
+  const content = `מה היה במקום ${listed(entries)}? אפשר גם ${standing ? 'למחוק' : 'לרשום כך'}.`;
+  return { ...(standing ? offering([], entries) : offering(entries)), content };
 }
 
 /** "71.4", "71" after "שקלתי את עצמי", or a fever: a number by itself, with what it tells of. */

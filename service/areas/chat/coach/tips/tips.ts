@@ -1,6 +1,6 @@
+import { AND } from '../../../../hebrewNames';
 import { avoidedBy } from '../../../mealDiscovery/avoided';
 import type { Answer } from '../answer';
-import { AND } from '../wording';
 import { FOOD, WEIGHT } from './food';
 import { COURTESIES, JOYS, OTHERS } from './others';
 import { REFUSALS, TRAINING } from './training';

@@ -1,0 +1,103 @@
+import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
+import type { TraineeProfileSaveInput } from '@/contracts/account/profile';
+import { randomUUID } from '@/platform/crypto';
+import { t } from '@/session/i18n/t';
+import { isRecord } from '@/session/isRecord';
+import { keptState } from '@/session/keptState';
+import { happened } from '@/session/query/events';
+import { queryKeys } from '@/session/query/queryKeys';
+import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { createSaveLine } from '@/session/sending/saveLine';
+import { LOOK_AND_SEND_MS, type Patience } from '@/session/sending/sendAgain';
+import { heedFailure, tellFailure } from '@/session/sending/tellFailure';
+import { createUnderWay } from '@/session/sending/underWay';
+import { mayStillGoThrough } from '@/session/sending/wasLost';
+import { sessionObject } from '@/session/sessionObject';
+
+interface Change {
+  id: string;
+  input: TraineeProfileSaveInput;
+  /** Otherwise the name only goes along. */
+  isRenamed: boolean;
+}
+
+const isChange = (value: unknown): value is Change =>
+  isRecord(value) && typeof value.id === 'string' && isRecord(value.input);
+
+const keptChanges = keptState<readonly Change[]>('identityUnderWay', {
+  initial: [],
+  parse: (stored) => (Array.isArray(stored) ? stored.filter(isChange) : null),
+});
+
+/** Name, sex and form of address on their way to the service, from whatever page. */
+export const identity = sessionObject((tools) => {
+  const { api, queryClient } = tools;
+  const inLine = createSaveLine(tools);
+  const shown = () => queryClient.getQueryData<TraineeBootstrap>(queryKeys.bootstrap);
+  /** The name given last, which may not have arrived. */
+  let given: string | null = null;
+
+  function changeOf(input: TraineeProfileSaveInput): Change {
+    const { displayName } = input;
+    const isRenamed = displayName !== shown()?.displayName || (given !== null && displayName !== given);
+    if (isRenamed) given = displayName;
+    return { id: randomUUID(), input, isRenamed };
+  }
+
+  function deliver({ id, input, isRenamed }: Change, patience?: Patience<{ ok: true }>) {
+    const { displayName, sex, gender = shown()?.addressGender } = input;
+    let sentName = displayName;
+    async function send(signal: AbortSignal) {
+      // The name goes along with every change. One that was only looked at may be another by now.
+      if (!isRenamed) sentName = (await api.bootstrap(undefined, { signal })).displayName ?? displayName;
+      return api.profile.save({ ...input, displayName: sentName }, { signal });
+    }
+    // Each change starts from what the last one leaves.
+    return inLine(id, send, {
+      deadline: LOOK_AND_SEND_MS,
+      ...patience,
+      standing: {
+        record: 'identity',
+        wanted: () => ({ displayName: sentName, sex, addressGender: gender }),
+        async read(signal) {
+          const { displayName, sex, addressGender } = await api.bootstrap(undefined, { signal });
+          return { displayName, sex, addressGender };
+        },
+        onRestored: () => happened(queryClient, 'identity'),
+      },
+    });
+  }
+
+  function show(change: Change) {
+    const { displayName, sex, gender } = change.input;
+    return writeOptimistically(queryClient, {
+      event: 'identity',
+      paint: () =>
+        queryClient.setQueryData<TraineeBootstrap>(
+          queryKeys.bootstrap,
+          (known) => known && { ...known, displayName, sex, ...(gender && { addressGender: gender }) },
+        ),
+      send: () => underWay.send(change, () => deliver(change)),
+    });
+  }
+
+  const underWay = createUnderWay(tools, {
+    record: keptChanges,
+    idOf: ({ id }) => id,
+    isDue: () => true,
+    takeUp: (change) =>
+      void show(change).catch((error: unknown) => {
+        if (mayStillGoThrough(error)) heedFailure('profile', 'send what was left', error);
+        else tellFailure('profile', 'send what was left', error, t('app:profile.identity.saveFailed'));
+      }),
+  });
+  underWay.takeUpAll();
+
+  return {
+    /** For a page that waits until it has arrived. */
+    save: (input: TraineeProfileSaveInput, patience?: Patience<{ ok: true }>) =>
+      deliver(changeOf(input), patience),
+    /** Shows it at once; it arrives though the app is closed over it. */
+    change: (input: TraineeProfileSaveInput) => show(changeOf(input)),
+  };
+});
