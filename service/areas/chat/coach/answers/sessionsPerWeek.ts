@@ -1,5 +1,7 @@
+import { AND, PROGRAM_WEEKDAY_NAMES } from '../../../../hebrewNames';
 import { numberOf } from '../../../nutrition/amountWords';
 import { activateProgram, daysFor, storedBasis } from '../../../training/programs';
+import { ownDayOfSession } from '../../../training/trainingWeek';
 import { liveWorkout } from '../../../workoutSession/workouts';
 import { proposal } from '../../cards';
 import type { Answer } from '../answer';
@@ -19,14 +21,25 @@ function countIn(text: string, before: number): number | null {
 /** A programme of as many sessions as the trainee wishes. */
 export const sessionsPerWeek: Answer = {
   examples:
-    'אני רוצה לשנות את מספר האימונים בשבוע · אני רוצה להתאמן 4 פעמים בשבוע · אפשר פחות אימונים בשבוע? · תוריד לי אימון אחד בשבוע · אפשר להוסיף עוד יום אימון? · תוכנית של 3 ימים ולא 5 · אני יכול רק פעמיים בשבוע · רוצה להתאמן יותר ימים · אפשר לעבור לשלושה אימונים? · במקום 4 אימונים אני רוצה 3 · אפשר לעבור ל3 אימונים בשבוע במקום 4? · התחלתי לימודים, אני יכולה רק יומיים בשבוע מעכשיו · אני רוצה לעבור מ3 אימונים ל4 בשבוע · 4 אימונים בשבוע זה יותר מידי בשבילי תוריד ל3 · התחלתי עבודה חדשה ויכולה רק פעמיים בשבוע, תעדכן',
+    'אני רוצה לשנות את מספר האימונים בשבוע · כמה אימונים יש לי בשבוע? · באילו ימים אני מתאמנת? · באיזה ימים יש לי אימון? · אני רוצה להתאמן 4 פעמים בשבוע · אפשר פחות אימונים בשבוע? · תוריד לי אימון אחד בשבוע · אפשר להוסיף עוד יום אימון? · תוכנית של 3 ימים ולא 5 · אני יכול רק פעמיים בשבוע · רוצה להתאמן יותר ימים · אפשר לעבור לשלושה אימונים? · במקום 4 אימונים אני רוצה 3 · אפשר לעבור ל3 אימונים בשבוע במקום 4? · התחלתי לימודים, אני יכולה רק יומיים בשבוע מעכשיו · אני רוצה לעבור מ3 אימונים ל4 בשבוע · 4 אימונים בשבוע זה יותר מידי בשבילי תוריד ל3 · התחלתי עבודה חדשה ויכולה רק פעמיים בשבוע, תעדכן',
   say({ trainee, text }) {
-    const before = trainee.training.plan?.program.sessionsPerWeek;
-    const wished = before && countIn(text, before);
+    const { sessionsPerWeek: before, source, sessions = [] } = trainee.training.plan?.program ?? {};
+    if (!before) return null;
+    if (/^(?:כמה|באילו|באיזה)/.test(text)) {
+      const days = AND.format(
+        sessions
+          .flatMap((_, index) => ownDayOfSession(trainee, index) ?? [])
+          .map((day) => PROGRAM_WEEKDAY_NAMES[day]),
+      );
+      return { content: `התוכנית שלך היא של ${times(before)} בשבוע${days && `: ${days}`}.` };
+    }
+    const wished = countIn(text, before);
     if (!wished || wished > 6) return null;
     if (wished === before) return { content: `התוכנית שלך כבר של ${times(before)} בשבוע.` };
+    const isBuilt = source === 'onboarding' || source === 'coach';
+    const lost = isBuilt ? '' : ' היא תבוא במקום התוכנית שלך, ואי אפשר יהיה להחזיר אותה.';
     return {
-      content: `אפשר לבנות תוכנית של ${times(wished)} בשבוע. האימונים שכבר נעשו נשארים בהיסטוריה.`,
+      content: `אפשר לבנות תוכנית של ${times(wished)} בשבוע.${lost} האימונים שכבר נעשו נשארים בהיסטוריה.`,
       workoutProposal: proposal({
         scope: 'from_now_on',
         summaryHe: `תוכנית של ${times(wished)} בשבוע`,
