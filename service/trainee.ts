@@ -7,7 +7,7 @@ import type { MarkMealUnknownInput } from '@/contracts/settings/coachingNotifica
 import { COACHING_NOTIFICATION_DEFAULTS } from '@/contracts/settings/limits';
 import type { Reminder } from '@/contracts/settings/reminders';
 import type { Measurement, WeighIn } from './areas/body/records';
-import { type ChatRecords, newChat } from './areas/chat/records';
+import { newChat } from './areas/chat/records';
 import { type HealthRecords, newHealth } from './areas/health/records';
 import { type DinnerRecords, newDinner } from './areas/mealDiscovery/records';
 import { type LoggedMeal, type NutritionRecords, newNutrition } from './areas/nutrition/records';
@@ -45,7 +45,7 @@ export type Trainee = {
   measurements: Measurement[];
   health: HealthRecords;
   water: WaterEntry[];
-  chat: ChatRecords;
+  chat: ReturnType<typeof newChat>;
   meals: LoggedMeal[];
   nutrition: NutritionRecords;
   foodPreferences: FoodPreference[];

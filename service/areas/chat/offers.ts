@@ -35,6 +35,7 @@ export const listed = (entries: readonly Entry[], others: readonly Entry[] = [])
 /** Takes away what is wrong, and writes down the entries. Null when they can't be written any more. */
 function replace(wrong: readonly Entry[], entries: readonly Entry[], content: string): Said | null {
   const deleted = wrong.map(({ written }) => written?.undo());
+  for (const entry of wrong) entry.written = null;
   for (const entry of entries) entry.written = entry.write();
   const cards = entries.flatMap(({ written }) => written?.card ?? []);
   if (entries.length && !cards.length) return null;

@@ -49,7 +49,7 @@ const namesTime = wordAmong([
 /** "2 ביצים וסלט": nothing but food, and when it was. */
 export const tellsOnlyFood = (text: string): boolean =>
   wordsOf(text).every(
-    (word) => !/[א-ת]/.test(word) || [namesFood, tellsAmount, tellsKind, namesTime].some((is) => is(word)),
+    (word) => !/[א-ת]{2}/.test(word) || [namesFood, tellsAmount, tellsKind, namesTime].some((is) => is(word)),
   );
 
 /** What foods are called, by the stem of the first word. */

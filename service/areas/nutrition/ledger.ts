@@ -91,13 +91,13 @@ export function logMeal(
 export function replaceMeal(trainee: Trainee, mealId: string, changes: Partial<Meal>): Meal | undefined {
   const logged = loggedMealOf(trainee, mealId);
   if (!logged) return undefined;
-  const old = { ...logged.meal, ...changes };
-  const items = old.items.map((item) => ({ ...item, id: randomUUID() }));
-  logged.meal = { ...old, id: randomUUID(), items };
+  const changed = { ...logged.meal, ...changes };
+  const items = changed.items.map((item) => ({ ...item, id: randomUUID() }));
+  logged.meal = { ...changed, id: randomUUID(), items };
   const { served } = logged;
   if (served) {
     logged.served = Object.fromEntries(
-      items.map(({ id, grams }, place) => [id, served[old.items[place]?.id ?? ''] ?? grams ?? 0]),
+      items.map(({ id, grams }, place) => [id, served[changed.items[place]?.id ?? ''] ?? grams ?? 0]),
     );
   }
   const { drafts, favorites } = trainee.nutrition;

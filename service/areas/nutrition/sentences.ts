@@ -27,7 +27,7 @@ const words = (...any: string[]) => new RegExp(`(?<![א-ת])ו?(?:${any.join('|'
 const LESS = words(
   'תורידי?',
   'להוריד',
-  'תמחקי?',
+  'ת?מחקי?',
   'למחוק',
   'תסירי?',
   'להסיר',
@@ -203,8 +203,12 @@ export function correctedPortions(
   isWrong: boolean,
 ): (readonly Portion[])[] {
   const now = portionsBy(sentence, eaten);
-  if (now.length > eaten.length)
-    return isWrong ? eaten.map((portion) => portionsBy(told, eaten, portion)) : [];
+  if (now.length > eaten.length) {
+    // "קולה זירו" is another cola.
+    const kin = eaten.filter(({ label }) => isCalled(now.at(-1)?.label ?? '', label));
+    const replaced = kin.length || !isWrong ? kin : eaten;
+    return replaced.map((portion) => portionsBy(told, eaten, portion));
+  }
   const isPlain = now.some((portion, at) => portion !== eaten[at]) || mentionsIn(told).length > 0;
   if (isPlain || !wordsOf(told).some(tellsAmount)) return [now];
   const denied = deniedIn(sentence);

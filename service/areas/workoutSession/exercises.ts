@@ -7,7 +7,7 @@ import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { harms } from '../exercises/circumstances';
 import { exerciseOfId } from '../exercises/exerciseRecords';
-import { addedSlot, performedTarget } from './slots';
+import { addedSlot, countAfterSwap, performedTarget } from './slots';
 import { recount, slotOf, workoutToChange } from './workouts';
 
 const { workoutSession: procedures } = signedIn;
@@ -33,7 +33,8 @@ const swap = procedures.swap.handler(({ input, context: { trainee }, errors }) =
     // What the trainee has named only works as the exercise before it, as far as anybody knows.
     const muscleGroup = performed.metadata?.primaryMuscles[0] ?? slot.muscleGroup;
     const fresh = { rowDefaults: undefined, swappedAt, swapReason: reason ?? null };
-    Object.assign(slot, { ...performed, muscleGroup, ...fresh });
+    const count = countAfterSwap(slot, performed.performedExerciseId);
+    Object.assign(slot, { ...performed, muscleGroup, ...fresh, ...count });
   }
   return { session };
 });

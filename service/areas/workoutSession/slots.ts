@@ -64,16 +64,30 @@ export const plannedSlot = (planned: PlannedExercise): WorkoutSessionExercise =>
   sets: [],
 });
 
+const isHeld = (exerciseId: string | null): boolean =>
+  exerciseId !== null && exerciseOfId(exerciseId)?.holdSeconds !== undefined;
+
+/** Nobody does knee raises for the seconds of the plank that they replace. */
+export function countAfterSwap(
+  { performedExerciseId, userAdded }: WorkoutSessionExercise,
+  exerciseId: string | null,
+): Pick<Partial<WorkoutSessionExercise>, 'targetReps' | 'targetHoldSeconds'> {
+  if (isHeld(performedExerciseId) === isHeld(exerciseId)) return {};
+  if (!isHeld(exerciseId)) return { targetReps: WORKOUT_SESSION_ADDED_SLOT_DEFAULTS.targetReps };
+  // A line of the programme has a hold of its own.
+  return { targetReps: null, ...(userAdded && { targetHoldSeconds: WORKOUT_SESSION_ADDED_HOLD_SECONDS }) };
+}
+
 /** An exercise that the trainee adds during the workout. */
 export function addedSlot(planned: PlannedExercise & { exerciseId: string }): WorkoutSessionExercise {
   const { targetSets, targetReps, restSeconds } = WORKOUT_SESSION_ADDED_SLOT_DEFAULTS;
-  const isHeld = exerciseOfId(planned.exerciseId)?.holdSeconds !== undefined;
+  const held = isHeld(planned.exerciseId);
   return {
     ...plannedSlot(planned),
     userAdded: true,
     targetSets,
-    targetReps: isHeld ? null : targetReps,
-    targetHoldSeconds: isHeld ? WORKOUT_SESSION_ADDED_HOLD_SECONDS : null,
+    targetReps: held ? null : targetReps,
+    targetHoldSeconds: held ? WORKOUT_SESSION_ADDED_HOLD_SECONDS : null,
     restSeconds,
   };
 }

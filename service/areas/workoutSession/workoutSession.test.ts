@@ -124,6 +124,14 @@ test('exercises are swapped, added, ordered and removed, each command once', asy
   });
   const plank = session.exercises[2]?.id ?? '';
   expect(session.exercises[2]).toMatchObject({ targetHoldSeconds: 30, targetReps: null, addedSets: 0 });
+  for (const [chosen, targetReps] of [
+    [PRESS, 8],
+    [PLANK, null],
+  ] as const) {
+    const target = { kind: 'catalogue' as const, ...chosen };
+    const swapped = await api.workoutSession.swap({ sessionId, sessionExerciseId: plank, target });
+    expect(swapped.session.exercises[2]?.targetReps).toBe(targetReps);
+  }
 
   await api.workoutSession.swap({
     sessionId,

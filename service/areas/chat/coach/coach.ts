@@ -7,14 +7,13 @@ import { aboutDish } from './answers/about';
 import { another, details, explaining } from './answers/again';
 import { no, yes } from './answers/agreeing';
 import { cardio } from './answers/cardio';
-import { day } from './answers/day';
 import { asOfSquat, exercise, exerciseForMuscle, insteadOfExercise, thisExercise } from './answers/exercise';
 import { finishing } from './answers/finishing';
 import { asOfApple, food, foodFacts, goals } from './answers/food';
 import { changing, help } from './answers/help';
 import { lighter, shorter, whole } from './answers/less';
 import { aversion, memory, recall } from './answers/memory';
-import { lastWorkout, record, review, weight } from './answers/progress';
+import { day, lastWorkout, record, review, weight } from './answers/progress';
 import { quoted } from './answers/quote';
 import { recipe } from './answers/recipe';
 import { sessionsPerWeek } from './answers/sessionsPerWeek';
@@ -88,8 +87,9 @@ function answerInPart(asked: Asked): Said | null {
   const { text, question = '' } = asked;
   const together = GOES_ON.test(text) ? [`${question.replace(/\d+/, '')} ${text}`] : [];
   // A single word tells too little of what is asked.
-  const sentences = text.split(/(?<=[.,:?!\n])\s+/).filter((part) => part !== text && part.includes(' '));
-  const said = firstOf([...together, ...sentences.reverse()], (part) => answerTo({ ...asked, text: part }));
+  const parts = [text.replace(/^(?:אז )?ו?(?=(?:מה|כמה|מתי|איך) )/, ''), ...text.split(/(?<=[.,:?!\n])\s+/)];
+  const sentences = parts.filter((part) => part !== text && part.includes(' ')).reverse();
+  const said = firstOf([...together, ...sentences], (part) => answerTo({ ...asked, text: part }));
   // "ולפני זה?" wants more than the same again.
   return said?.content === asked.before?.content ? null : said;
 }
@@ -118,14 +118,11 @@ const USUAL = ['מה האימון של היום?', 'מה כדאי לאכול ע�
 const offerOf = (asked: Asked, { examples, offer, isMove }: Answer) =>
   offer === null || isMove ? [] : (offer?.(asked) ?? examples.split(' · ')[0] ?? []);
 
-const topicsOf = (asked: Asked): string[] =>
-  nearTo(asked)
-    .flatMap(({ answer, isNear }) => (isNear && !heldBack(asked, answer) ? offerOf(asked, answer) : []))
-    .slice(0, MOST_TOPICS);
-
 /** Nothing is guessed: the trainee chooses among what they may have meant. */
 function choiceFor(asked: Asked): Said {
-  const topics = topicsOf(asked);
+  const topics = nearTo(asked)
+    .flatMap(({ answer, isNear }) => (isNear && !heldBack(asked, answer) ? offerOf(asked, answer) : []))
+    .slice(0, MOST_TOPICS);
   return (
     asked.care?.said ??
     reminderOf(asked.trainee, 'other') ?? {
@@ -140,21 +137,22 @@ function choiceFor(asked: Asked): Said {
 }
 
 /** "בוקר טוב אומו, מה יש היום?" wants more than a greeting. */
-const GREETING = /^(?:(?:היי?|שלום|אהלן|(?:בוקר|צהריים|ערב) (?:טוב|אור))(?: אומו| umo)?[\s,.!]+)+(?=\S+ \S)/i;
+const GREETING =
+  /^(?:(?:היי?|שלום|אהלן|(?:בוקר|צהריים|ערב) (?:טוב|אור))(?: אומו| umo)?[\s,.!]+)+(?=\S+ \S)|^(?:(?:טוב|אוקיי?|סבבה|תודה|חח+)[\s,.!]+)+(?=(?:אז |ו)?(?:מה|כמה|איך|מתי|למה|איפה|אפשר|יש|האמת) \S)/i;
 
 const THUMB_UP = /^(?:👍\p{Emoji_Modifier}?\s*)+$/u;
 
-/** "3 ביצים", of a meal that was written down just now, corrects it and asks nothing about it. */
-const mayCorrect = (asked: Asked): boolean =>
-  !asked.meal && !asked.recipe && besideLast(asked)?.standing !== undefined;
+/** They ask of what was spoken of. */
+const BRIEF = /^(?:אז )?ו?(?:כמה|מתי|איך|איפה|מה לעשות|כמה זמן (?:זה )?(?:לוקח|ייקח|יקח))\?*$/;
 
 const answered = (asked: Asked): Said =>
   memory(asked) ??
-  (mayCorrect(asked) ? told(asked) : null) ??
+  // "3 ביצים", of a meal that was written down just now, corrects it and asks nothing about it.
+  (asked.meal || asked.recipe || !besideLast(asked)?.standing ? null : told(asked)) ??
   aboutDish(asked) ??
   toldAndAsked(asked) ??
   told(asked) ??
-  answerTo(asked) ??
+  answerTo(BRIEF.test(asked.text) ? { ...asked, text: `${asked.question} ${asked.text}` } : asked) ??
   answerInPart(asked) ??
   aboutDish(asked, true) ??
   (asked.care === null ? howIsItMeant(asked.text, false) : null) ??

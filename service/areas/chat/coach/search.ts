@@ -52,10 +52,7 @@ const SAME = 0.85;
 /** Finds the answers to a text, the nearest first, among those that `suits` lets through. */
 export function searchAmong(answers: readonly Answer[]) {
   const topics = answers.map((answer) => {
-    const examples = answer.examples.split(' · ').map((text) => ({
-      text,
-      marks: marksOf(text),
-    }));
+    const examples = answer.examples.split(' · ').map((text) => ({ text, marks: marksOf(text) }));
     return { answer, examples, known: new Set(examples.flatMap(({ marks }) => [...marks])) };
   });
   const counts = new Map<string, number>();

@@ -24,6 +24,8 @@ export function aboutDish(asked: Asked, isLast = false): Said | null {
   const { trainee, origin, text, before } = asked;
   if (asked.meal === 'gone') return { content: 'הארוחה הזאת כבר לא ביומן. אפשר לשאול אותי על ארוחה אחרת.' };
   const isNew = Boolean(asked.meal ?? asked.recipe);
+  // "וחלבון?" of a whole day
+  if (!isNew && before?.content.startsWith('עד עכשיו') && GOES_ON.test(text)) return null;
   const { attachedRecipe: shown, attachedMeal: eaten } = (!isNew && before) || {};
   const recipe = asked.recipe ?? (shown && recipeOf(shown.recipeId, shown.recipeVersionId));
   const meal = asked.meal ?? (eaten && loggedMealOf(trainee, eaten.mealId));

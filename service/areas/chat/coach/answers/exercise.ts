@@ -87,7 +87,7 @@ export const exercise: Answer = {
 export const thisExercise: Answer = {
   isMove: true,
   examples:
-    'איך עושים את זה? · איך עושים את התרגיל? · איך מבצעים את זה? · תסביר את התרגיל · איך עושים את התרגיל הזה? · איך מבצעים את התרגיל?',
+    'איך עושים את זה? · איך עושים את התרגיל? · תראה לי איך עושים · תראה לי איך עושים את זה · איך מבצעים את זה? · תסביר את התרגיל · איך עושים את התרגיל הזה? · איזה שרירים זה עובד? · על מה זה עובד? · איך מבצעים את התרגיל?',
   suits: ({ trainee, before }) => !before?.attachedRecipe && Boolean(liveWorkout(trainee)),
   say({ trainee }) {
     const session = liveWorkout(trainee)?.session;

@@ -5,7 +5,7 @@ import type { Answer } from '../answer';
 export const finishing: Answer = {
   offer: null,
   examples:
-    'אני רוצה לסיים · סיימתי את האימון! · סיימתי אימון · מספיק להיום · גמרתי · לסיים את האימון · התאמנתי · עשיתי אימון',
+    'אני רוצה לסיים · אפשר לסיים פה? · אפשר לסיים? · סיימתי · סיימתי את האימון! · סיימתי אימון · מספיק להיום · גמרתי · לסיים את האימון · התאמנתי · עשיתי אימון',
   say({ trainee, text }) {
     const session = liveWorkout(trainee)?.session;
     if (!session) {

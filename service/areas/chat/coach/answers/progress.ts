@@ -1,17 +1,19 @@
 import { todayOf } from '../../../../days';
+import { targetsOf } from '../../../nutrition/targets';
 import { personalRecordsOf } from '../../../personalRecords';
 import type { Workout } from '../../../workoutSession/records';
 import { finishedWorkouts, heaviestSet, workingSets } from '../../../workoutSession/workouts';
+import { dayCard } from '../../cards';
 import { weeklyReviewOf } from '../../weeklyReview';
 import type { Answer } from '../answer';
-import { daysAgo, number } from '../wording';
+import { dayAsked, daysAgo, number } from '../wording';
 import { asksAbout } from './exercise';
 
 // What the trainee has done so far.
 
 export const record: Answer = {
   examples:
-    'מה השיא שלי? · מה השיא שלי בסקוואט? · כמה הכי הרבה הרמתי? · יש לי שיא חדש? · הרמתי פעם 80 קילו? · מה המשקל הכי גבוה שלי בלחיצת חזה? · שברתי שיא לאחרונה? · מה הכי כבד שעשיתי בסקוואט? · מה הכי הרבה שהרמתי בדדליפט · שברתי פעם 80 בסקוואט? · כמה אני מרים הכי הרבה בבנץ',
+    'מה השיא שלי? · מה השיא שלי בסקוואט? · ובלחיצת חזה? · ובסקוואט? · כמה הכי הרבה הרמתי? · יש לי שיא חדש? · הרמתי פעם 80 קילו? · מה המשקל הכי גבוה שלי בלחיצת חזה? · שברתי שיא לאחרונה? · מה הכי כבד שעשיתי בסקוואט? · מה הכי הרבה שהרמתי בדדליפט · שברתי פעם 80 בסקוואט? · כמה אני מרים הכי הרבה בבנץ',
   say({ trainee, text }) {
     const isMeant = asksAbout(text);
     const latest = personalRecordsOf(trainee).find(({ name }) => isMeant(name));
@@ -74,5 +76,22 @@ export const weight: Answer = {
       : '';
     const when = daysAgo(last.localDate, todayOf(trainee));
     return { content: `השקילה האחרונה: **${number(last.valueKg)} ק״ג**, ${when}.${since}` };
+  },
+};
+
+/** Water and steps, of today or of yesterday. */
+export const day: Answer = {
+  examples:
+    'כמה מים שתיתי היום? · כמה שתיתי? · כמה מים נשאר לי לשתות? · כמה צעדים עשיתי היום? · כמה הלכתי היום? · כמה מים שתיתי אתמול? · כמה צעדים יש לי? · כמה כוסות שתיתי? · שתיתי מספיק מים? · כמה עוד חסר לי לשתות? · איך אני עם המים היום? · כמה כוסות יש לי? · כמה ליטר הגעתי עד עכשיו · חסר לי עוד הרבה מים להיום? · תבדוק לי כמה ליטר שתיתי · עמדתי ביעד של המים?',
+  say(asked) {
+    const { trainee, text } = asked;
+    const card = dayCard(trainee, dayAsked(asked));
+    const when = daysAgo(card.day, todayOf(trainee));
+    const target = targetsOf(trainee)?.waterMl;
+    const water = `${number(card.loggedWaterMl)}${target ? ` מתוך ${number(target)}` : ''}`;
+    const steps = card.steps
+      ? `${when}: **${number(card.steps.value)}** צעדים.`
+      : `אין כאן צעדים ${when}. הם נספרים כשהטלפון מחובר לנתוני הבריאות.`;
+    return { content: /צעד|הלכתי/.test(text) ? steps : `${when}: ${water} מ״ל מים.`, dayCard: card };
   },
 };

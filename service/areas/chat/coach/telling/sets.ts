@@ -29,10 +29,12 @@ import { correctionIn, isTold } from './deeds';
 // Sets of the live workout, as the coach offers to write them down, and how they are corrected.
 
 /** "8", "רק 10", "האחרון היה 8" */
-const ONLY_FIGURES = /^(?:[^א-ת]|עשיתי|סיימתי|נגמר|רק|עם|היה|של|ב|(?:ו?עוד )?ה?סט)*$/;
+const ONLY_FIGURES = /^(?:[^א-ת]|עשיתי|סיימתי|נגמר|רק|עם|הי(?:ה|ו)|יצאו?|לי|של|ב|(?:ו?עוד )?ה?סט)*$/;
 
 const tellsSets = (told: string): boolean =>
-  (ONLY_FIGURES.test(figuresIn(told).words) || UNITS.test(told)) && isTold(told) && !portionsIn(told).length;
+  (ONLY_FIGURES.test(figuresIn(told).words.replace(/^ה?משקל/, '')) || UNITS.test(told)) &&
+  isTold(told) &&
+  !portionsIn(told).length;
 
 /** Sets as they are to be written; in the place of those that `stood`, once these are removed. */
 function setsEntry(
@@ -63,7 +65,10 @@ function setsEntry(
     isOfSets: true,
     labels: [`${sayFigures(figures)} ב${performedName}`],
     written: stood.length ? { card: cardOf('saved'), undo } : null,
-    fix(told, text) {
+    fix(told, text, isWrong) {
+      const { reps, loadKg } = figuresIn(told);
+      // That is a set of its own.
+      if (!isWrong && reps.length && loadKg) return [];
       const place = stood.length ? undefined : placeIn(text, figures.reps.length);
       const now = tellsSets(told) ? correctedFigures(figures, told, deniedIn(text), place) : null;
       return now ? [setsEntry(trainee, session, slot, now, sets)] : [];
@@ -81,14 +86,16 @@ function setsEntry(
 
 /** Sets that are told, for the live workout; or why they can't be written down. */
 export function setsIn(trainee: Trainee, text: string): Entry | string | null {
-  const { words, ...figures } = figuresIn(text);
+  const workout = liveWorkout(trainee);
+  const latest = workout && latestSet(workout.session);
+  // "עוד אחד עם 32.5" is another set.
+  const { words, ...figures } = figuresIn(text.replace(/^א?ח[דת](?= (?:עם |ב-?)\d)/, `${latest?.set.reps}`));
   const exercise = exerciseIn(text);
   const isLikely = exercise || figures.loadKg !== undefined || ONLY_FIGURES.test(words);
   const isSet = UNITS.test(text) || (isLikely && figures.reps.every((reps) => reps <= MANY_REPS));
   // "2 קילו עוף ו־3 ביצים"
   const isFood = !exercise && portionsIn(text).length > 0;
   if (!isSet || isFood || !figures.reps.length || !isTold(text)) return null;
-  const workout = liveWorkout(trainee);
   if (!workout)
     return /חזר|סטים/.test(text) ? 'סטים רושמים באמצע אימון. מתחילים אותו בלשונית האימונים.' : null;
   const { session } = workout;
