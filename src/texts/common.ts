@@ -1,6 +1,6 @@
 /** Words, units, value formats and actions that every screen shares. */
 export const commonTexts = {
-  'common:multipleChoiceHint': 'אפשר לבחור יותר מאפשרות אחת',
+  'common:multipleChoiceHint': 'אפשר לבחור יותר מאפשרות אחת.',
   'common:states.paused': 'מושהה',
   'common:weekdaysShort.sun': 'א׳',
   'common:weekdaysShort.mon': 'ב׳',

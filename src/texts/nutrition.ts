@@ -12,7 +12,7 @@ export const nutritionTexts = {
   'app:nutrition.myMeals.addFailed': 'לא הצלחנו להוסיף את הארוחה. אפשר לנסות שוב.',
   'app:nutrition.myMeals.changeFailed': 'השינוי ברשימה לא נשמר. אפשר לנסות שוב.',
   'app:nutrition.myMeals.full': 'כבר שמורות {{max}} ארוחות. צריך להסיר אחת כדי לשמור חדשה.',
-  'app:nutrition.myMeals.gone': 'כנראה הארוחה נמחקה',
+  'app:nutrition.myMeals.gone': 'כנראה הארוחה נמחקה.',
   'app:nutrition.dateSheetSubtitle': 'כאן רואים מה אכלת באותו יום.',
   'app:nutrition.backToJournal': 'לחזור ליומן',
   'app:nutrition.relog.saving': 'שומרים את הארוחה',

@@ -37,11 +37,18 @@ export const identity = sessionObject((tools) => {
   /** The name given last, which may not have arrived. */
   let given: string | null = null;
 
+  /** It takes the place of what hasn't arrived, and brings along what that has changed. */
   function changeOf(input: TraineeProfileSaveInput): Change {
     const { displayName } = input;
-    const isRenamed = displayName !== shown()?.displayName || (given !== null && displayName !== given);
-    if (isRenamed) given = displayName;
-    return { id: randomUUID(), input, isRenamed };
+    const isNew = displayName !== shown()?.displayName || (given !== null && displayName !== given);
+    if (isNew) given = displayName;
+    const { isRenamed = false, input: before } = keptChanges.get().value.at(-1) ?? {};
+    const name = before && isRenamed && !isNew ? before.displayName : displayName;
+    return {
+      id: randomUUID(),
+      input: { ...before, ...input, displayName: name },
+      isRenamed: isNew || isRenamed,
+    };
   }
 
   function deliver({ id, input, isRenamed }: Change, patience?: Patience<{ ok: true }>) {
@@ -84,6 +91,7 @@ export const identity = sessionObject((tools) => {
   const underWay = createUnderWay(tools, {
     record: keptChanges,
     idOf: ({ id }) => id,
+    thingOf: () => 'identity',
     isDue: () => true,
     takeUp: (change) =>
       void show(change).catch((error: unknown) => {

@@ -1,10 +1,12 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
+import type { TraineeProfileSaveInput } from '@/contracts/account/profile';
 import { EMPTY_GOAL_SET } from '@/contracts/intake/goals';
 import { t } from '@/session/i18n/t';
 import { queryKeys } from '@/session/query/queryKeys';
 import { shell } from '@/session/shell/shellState';
-import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import { moment, pass } from '@/testing/pass';
+import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import type { Effect } from '../../../service/switches';
 import { useIdentitySave } from './useIdentitySave';
 
@@ -79,6 +81,41 @@ test('a refusal that comes after somebody else has signed in changes nothing of 
   await waitFor(() => expect(result.current.saving).toBe(false));
   expect(shown()).toBe(next);
   expect(result.current.saveError).toBeNull();
+});
+
+const LIOR = { displayName: 'ליאור', sex: 'f' } as const;
+
+/** The app, opened again after it was closed over a new name, on a line that still doesn't take it. */
+async function openAgain() {
+  const { trainee, app, result } = await open();
+  spoil({ procedure: 'profile.save', effect: { kind: 'drop' } });
+  await act(() => result.current.saveProfile(LIOR));
+  await moment();
+  const again = await app.restart();
+  await again.arrive();
+  return { trainee, app: again, ...(await renderHook(useIdentitySave, { wrapper: again.wrapper })) };
+}
+
+test.each([
+  ['another name', { ...LIOR, displayName: 'רות' }],
+  ['another form of address', { ...LIOR, gender: 'neutral' as const }],
+])('a name that an earlier run has left never comes after %s, nor gets lost by it', async (_, newer) => {
+  const { trainee, result } = await openAgain();
+  await pass(500);
+  await act(() => result.current.saveProfile(newer));
+  await pass(3000);
+  mend();
+  await pass(600_000);
+  const { gender = 'feminine', displayName }: TraineeProfileSaveInput = newer;
+  expect(trainee.account).toMatchObject({ displayName, addressGender: gender });
+});
+
+test('what is pressed shows, whatever an earlier run has left', async () => {
+  const { app, result } = await openAgain();
+  await pass(20_000);
+  await act(() => result.current.saveProfile({ ...LIOR, displayName: 'רות' }));
+  await moment();
+  expect(app.queryClient.getQueryData(queryKeys.bootstrap)).toMatchObject({ displayName: 'רות' });
 });
 
 test.each<[string, boolean, Effect | null, { isRebuilt: boolean; error: string | null }]>([

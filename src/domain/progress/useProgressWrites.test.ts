@@ -62,7 +62,7 @@ test('a weigh-in that the service didn’t take in the evening gives way to that
   const { result: morning } = await renderHook(() => useProgressWrites(), { wrapper });
   await pass(60_000);
   mend();
-  spoil({ procedure: 'progress.logWeight', effect: TROUBLE, times: 3 });
+  spoil({ procedure: 'progress.logWeight', effect: TROUBLE, times: 2 });
   await act(() => morning.current.logWeight({ valueKg: 67 }));
   await pass(60_000);
   expect(weighed()).toEqual([67]);

@@ -152,7 +152,7 @@ export function presetOf({
   const category = categoryOf(kind);
   const named = category.presets.filter((preset) => {
     const name = presetName(preset, category.kind);
-    return label === name || label?.startsWith(name + OWN_NAME);
+    return label === name || (category.nested && label?.startsWith(name + OWN_NAME));
   });
   return named.find((preset) => preset.localTime === localTime) ?? named[0];
 }

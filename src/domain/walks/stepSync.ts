@@ -70,8 +70,7 @@ export function stepsBackfillEntries(readings: readonly Reading[]): StepsBackfil
     const count = steps === null ? -1 : Math.round(steps);
     if (count >= 0 && count <= STEPS_DAILY_CEILING && !days.has(localDate)) days.set(localDate, count);
   }
-  const counted = [...days].flatMap(([localDate, steps]) => (steps > 0 ? localDate : [])).sort();
-  const [first] = counted;
+  const [first] = [...days].flatMap(([localDate, steps]) => (steps > 0 ? localDate : [])).sort();
   return Array.from(days, ([localDate, steps]) => ({ localDate, steps })).filter(
     ({ localDate }) => first !== undefined && localDate >= first,
   );

@@ -25,7 +25,7 @@ export const AwardGrid = ({ awards, onSelect }: AwardGridProps) => (
     })}
     footer={t('app:profile.awards.grid.footer')}
     surface="none"
-    cardClassName="gap-4 pt-1"
+    cardClassName="gap-4 pt-1 pb-2"
   >
     {rowsOf(awards).map((row) => (
       <View key={row[0]?.key} className="flex-row gap-2">

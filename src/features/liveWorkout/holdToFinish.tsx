@@ -87,7 +87,8 @@ export function HoldToFinish({ onCommit, onAsk, busy }: HoldToFinishProps) {
   const shown = useAnimatedStyle(() => ({ opacity: still ? progress.get() : Math.ceil(progress.get()) }));
   return (
     <Pressable
-      {...assistedPress(onAsk)}
+      // A phone passes them on though the button is disabled.
+      {...(!busy && assistedPress(onAsk))}
       testID="hold-to-finish"
       role="button"
       aria-label={SESSION_COPY.finishCta}

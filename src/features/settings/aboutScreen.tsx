@@ -1,5 +1,4 @@
 import type { Icon as Glyph } from 'phosphor-react-native';
-import { CaretLeftIcon } from 'phosphor-react-native/src/icons/CaretLeft';
 import { InfoIcon } from 'phosphor-react-native/src/icons/Info';
 import { LockIcon } from 'phosphor-react-native/src/icons/Lock';
 import { QuestionIcon } from 'phosphor-react-native/src/icons/Question';
@@ -8,12 +7,11 @@ import { t } from '@/session/i18n/t';
 import { openPublicLink, PUBLIC_LINKS } from '@/session/publicLinks';
 import { tellByDialog } from '@/session/shell/tellByDialog';
 import { Card } from '@/ui/kit/card';
-import { Icon } from '@/ui/kit/icon';
 import { Pressable } from '@/ui/kit/press/pressable';
 import { Text } from '@/ui/kit/text/text';
 import { withReadingText } from '@/ui/kit/text/textScale';
 import { SettingsPage } from './settingsPage';
-import { RowContent } from './settingsRow';
+import { RowCaret, RowContent } from './settingsRow';
 
 /** Where to find help, what we have agreed on, and which version this is. */
 export const AboutScreen = withReadingText(() => (
@@ -59,7 +57,7 @@ const PublicLinkRow = ({ url, ...content }: PublicLinkRowProps) => (
     }}
   >
     <RowContent {...content}>
-      <Icon as={CaretLeftIcon} preset="field" className="text-muted-foreground" />
+      <RowCaret />
     </RowContent>
   </Pressable>
 );

@@ -1,8 +1,10 @@
 import type { Icon as Glyph } from 'phosphor-react-native';
+import { CaretLeftIcon } from 'phosphor-react-native/src/icons/CaretLeft';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { SettingsIconTile } from '@/ui/chrome/profileNavRow';
 import { cn } from '@/ui/kit/classList';
+import { Icon } from '@/ui/kit/icon';
 import { SwitchRow, SwitchSign } from '@/ui/kit/switchRow';
 import { Text } from '@/ui/kit/text/text';
 import { useTextLayout } from '@/ui/kit/text/useTextLayout';
@@ -42,6 +44,18 @@ export function RowContent({ label, note, failure, icon, children }: RowContentP
       </View>
       {children}
     </View>
+  );
+}
+
+/** Leads on from a row, always on the same side. */
+export function RowCaret() {
+  const { accessibilityLayout: isStacked } = useTextLayout();
+  return (
+    <Icon
+      as={CaretLeftIcon}
+      preset="field"
+      className={cn('text-muted-foreground', isStacked && 'self-end')}
+    />
   );
 }
 

@@ -38,7 +38,9 @@ export function createUnderWay<Entry>(
   function takeUpAll(): void {
     const { value, ready } = record.get();
     if (!ready) return;
-    for (const entry of value) {
+    for (const [place, entry] of value.entries()) {
+      // It waits for a newer one, which may go through and leave nothing of it.
+      if (value.slice(place + 1).some((newer) => thingOf(newer) === thingOf(entry))) continue;
       // The end of one before it may have had this one taken up.
       if (sending.has(idOf(entry))) continue;
       if (isDue(entry)) takeUp(entry);

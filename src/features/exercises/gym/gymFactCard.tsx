@@ -41,7 +41,7 @@ export function GymFactCard({ factKey, label, display, wide = false, onPress }: 
       accessibilityHint={t('common:actions.edit')}
       onPress={onPress}
       // As high as its neighbour.
-      className="grow"
+      fills
     >
       <Card className={cn('grow', wide && 'flex-row-reverse items-center')}>
         <BlurImage

@@ -75,6 +75,6 @@ const RecordRow = ({
     )}
     <BidiText className="font-sans-bold">{value}</BidiText>
     {/* The figures stand under each other, also beside a first record. */}
-    <BidiText className="min-w-11 font-sans-bold text-brand text-sm">{deltaLabel ?? ''}</BidiText>
+    <BidiText className="min-w-11 text-end font-sans-bold text-brand text-sm">{deltaLabel ?? ''}</BidiText>
   </PressRow>
 );

@@ -49,8 +49,8 @@ const pressRow = (time: string) =>
   );
 const hour = () => screen.getByRole('slider', { name: t('app:settings.reminderHour') });
 const turnHour = () => fireEvent(hour(), 'accessibilityAction', { nativeEvent: { actionName: 'increment' } });
-const nameIt = (name: string) =>
-  fireEvent.changeText(screen.getByLabelText(t('app:settings.reminderName')), name);
+const nameField = () => screen.getByLabelText(t('app:settings.reminderName'));
+const nameIt = (name: string) => fireEvent.changeText(nameField(), name);
 const says = (key: TextKey) => screen.findByText(t(key), { exact: false });
 const isClosed = () => waitFor(() => expect(screen.queryByTestId('reminder-save')).toBeNull());
 
@@ -74,6 +74,9 @@ test('a reminder is added, changed and deleted, and no lost answer doubles or lo
 
   await pressRow('10:00');
   await turnHour();
+  // On the way to a longer name.
+  await nameIt(t('app:reminderCategories.water'));
+  expect(nameField()).toHaveDisplayValue(t('app:reminderCategories.water'));
   spoil({ ...UPDATE, effect: { kind: 'loseAnswer' }, times: 1 });
   await press('reminder-save');
   await isClosed();

@@ -116,6 +116,8 @@ interface ReminderFormProps {
 function ReminderForm({ draft, onChange, isNew, saving, busy, onDelete }: ReminderFormProps) {
   const daysFor = useDaysFor();
   const isActive = !saving;
+  /** May be the type's own name, on the way to a longer one. */
+  const [typed, setTyped] = useState('');
   return (
     <SheetScrollView
       // What is changed now would be lost when the sheet closes.
@@ -141,8 +143,11 @@ function ReminderForm({ draft, onChange, isNew, saving, busy, onDelete }: Remind
             placeholder={t('app:settings.reminderName')}
             maxLength={REMINDER_LABEL_MAX}
             returnKeyType="done"
-            value={ownNameOf(draft)}
-            onChangeText={(name) => onChange((latest) => ({ ...latest, label: withOwnName(latest, name) }))}
+            value={ownNameOf(draft) || (typed === draft.label ? typed : '')}
+            onChangeText={(name) => {
+              setTyped(name);
+              onChange((latest) => ({ ...latest, label: withOwnName(latest, name) }));
+            }}
           />
           {!saysWhatFor(draft) && (
             <Text className="px-2 text-muted-foreground text-sm">

@@ -14,7 +14,7 @@ import { PressRow } from '@/ui/kit/press/pressRow';
 import { Sheet } from '@/ui/kit/sheets/sheet';
 import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
 import { Text } from '@/ui/kit/text/text';
-import { RowContent } from '../settingsRow';
+import { RowCaret, RowContent } from '../settingsRow';
 import { connectionHelp, isSetUp, preferencesNote, watchConnectionSummary } from './connection';
 import { TryOutcome } from './tryOutcome';
 import { useWatchTry } from './useWatchTry';
@@ -57,7 +57,7 @@ export function WatchConnection({ available, status, onPress }: WatchConnectionP
         onPress={onPress}
       >
         <RowContent icon={attention ? WarningCircleIcon : glyph} label={label} note={note}>
-          <Icon as={CaretLeftIcon} preset="compact" className="text-muted-foreground" />
+          <RowCaret />
         </RowContent>
       </PressRow>
     </Section>

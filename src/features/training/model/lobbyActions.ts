@@ -77,8 +77,9 @@ export function lobbyActions(situation: Situation): LobbyActions {
   const stroll = walk(hasWalked, todays !== null);
   const cardio = todays ? [swapForCardio(todays)] : [];
   // Nobody asks for the others, which have no day or are from before the programme.
-  const pass = todays || subject.day ? [skip(subject)] : [];
-  return todays || hasWalked
+  const isAsked = todays !== null || subject.day !== null;
+  const pass = isAsked ? [skip(subject)] : [];
+  return todays || (hasWalked && isAsked)
     ? offer([main, ...short, ...cardio, stroll, ...others, ...pass])
     : offer([stroll, main, ...short, ...others, ...pass]);
 }
@@ -136,7 +137,9 @@ function afterCardio({ attemptSessionId, index }: TodayAttempt, training: Traini
 
 const completeMissed = (session: SessionRef): LobbyAction => ({
   ...start(session),
-  title: t('pages:workouts.lobby.completeOpen', { title: isolateName(session.title) }),
+  title: session.day
+    ? t('pages:workouts.lobby.completeOpen', { title: isolateName(session.title) })
+    : session.title,
 });
 
 const restOf = (index: number, title: string): LobbyAction => ({

@@ -131,6 +131,12 @@ test.each<[string, Day, string, string[]]>([
     ['walk', 'full-1', 'short-1', 'other-0'],
   ],
   [
+    'another walk before what nobody asks for',
+    { states: ['not_started', 'not_started', 'completed'], today: REST, walked: 20 },
+    'rest',
+    ['walk', 'full-1', 'short-1', 'other-0'],
+  ],
+  [
     'the sessions of a week without days, the first before the others',
     { states: ['completed', 'not_started', 'not_started'], today: REST, days: [] },
     'rest',

@@ -8,7 +8,7 @@ import { Text } from '@/ui/kit/text/text';
 
 /** In place of map and way, when the app may not know where the phone is. Under way, it leaves the foot to the buttons. */
 export const ActivityNoLocation = ({ isUnderWay }: { isUnderWay: boolean }) => (
-  <View className={cn('absolute inset-0 bg-muted px-6 pb-24', isUnderWay ? 'pt-24' : 'pt-40')}>
+  <View className={cn('absolute inset-0 bg-muted pb-24', isUnderWay ? 'px-6 pt-24' : 'px-5 pt-40')}>
     {/* In the middle, but never up under the header. */}
     <Panel
       radius={28}

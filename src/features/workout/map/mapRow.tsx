@@ -95,6 +95,7 @@ function SingleRow({ station, ordinal, live, loud }: BodyProps) {
 
 function PairRow({ station, ordinal, live, loud, editing }: BodyProps & { editing: boolean }) {
   const { rounds } = station;
+  const isFinished = mapRowKind(station) === 'finished';
   const end = (
     <View className={cn('flex-row items-center gap-2', editing && 'pe-4')}>
       <NumericText
@@ -104,15 +105,23 @@ function PairRow({ station, ordinal, live, loud, editing }: BodyProps & { editin
           ? SESSION_COPY.roundNowOf(Math.min(roundsDone(station) + 1, rounds), rounds)
           : mapRowProgress(station)}
       </NumericText>
-      {mapRowKind(station) === 'finished' ? (
-        <View className="size-5 items-center justify-center rounded-full bg-brand">
+      <View
+        className={cn(
+          'size-5 items-center justify-center rounded-full',
+          isFinished ? 'bg-brand' : 'bg-muted',
+        )}
+      >
+        {isFinished ? (
           <Icon as={CheckIcon} size={11} weight="bold" className="text-brand-foreground" />
-        </View>
-      ) : (
-        <NumericText className={cn('font-sans-bold text-sm', !live && 'text-muted-foreground')}>
-          {String(ordinal)}
-        </NumericText>
-      )}
+        ) : (
+          <NumericText
+            maxFontSizeMultiplier={1}
+            className={cn('font-sans-bold text-2xs', !live && 'text-muted-foreground')}
+          >
+            {String(ordinal)}
+          </NumericText>
+        )}
+      </View>
     </View>
   );
   return (

@@ -23,6 +23,8 @@ interface PressRowProps {
   accessibilityHint?: string;
   accessibilityState?: AccessibilityState;
   className?: string;
+  /** As high as what it stands in. */
+  fills?: boolean;
   testID?: string;
   /** What a press is counted as, where the other names tell what was chosen. */
   analyticsId?: string;
@@ -37,6 +39,7 @@ export function PressRow({
   accessibilityLabel,
   accessibilityState: state = {},
   className,
+  fills = false,
   ...rest
 }: PressRowProps) {
   const dip = usePressDip(PRESS_ROW_DIP);
@@ -46,7 +49,7 @@ export function PressRow({
   const look = {
     ...rest,
     // Cards cut what leaves their rows.
-    className: cn('focus-visible:-outline-offset-2', className),
+    className: cn('focus-visible:-outline-offset-2', fills && 'grow', className),
     'aria-label': accessibilityLabel,
     'aria-busy': state.busy,
     'aria-checked': state.checked,
@@ -76,7 +79,7 @@ export function PressRow({
     onLongPress?.();
   };
   return (
-    <AnimatedView style={dip.style}>
+    <AnimatedView style={dip.style} className={fills ? 'grow' : undefined}>
       <Pressable
         {...look}
         {...pressDelay(PRESS_ROW_DELAY_MS)}

@@ -19,9 +19,10 @@ interface TravelPageProps {
 
 /** Belongs to a page that a finger may be moving elsewhere. */
 export function TravelPage({ index, motion, width, travels = false, className, children }: TravelPageProps) {
+  const { position } = motion;
   const still = useReducedMotionPref();
   const place = useAnimatedStyle(() => {
-    const away = motion.position.get() - index;
+    const away = position.get() - index;
     const near = Math.min(Math.max(away, -1), 1);
     return {
       opacity: still ? 1 : 1 - (1 - AWAY.opacity) * Math.abs(near),

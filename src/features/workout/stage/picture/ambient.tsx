@@ -52,12 +52,13 @@ interface ExerciseGroundProps {
 
 /** Lies over the grounds of later exercises, and clears as the pages move on to them. */
 export const ExerciseGround = memo(function ExerciseGround({ media, index, motion }: ExerciseGroundProps) {
+  const { position } = motion;
   const still = useReducedMotionPref();
   const source = useCardImage(media);
   const blurhash = useBlurhash(source);
   const picture = blurhash && ambientPicture(blurhash);
   const presence = useAnimatedStyle(() => {
-    const reach = Math.min(Math.max(1 + index - motion.position.get(), 0), 1);
+    const reach = Math.min(Math.max(1 + index - position.get(), 0), 1);
     return { opacity: still ? Math.round(reach) : reach };
   });
   return (

@@ -116,6 +116,8 @@ function PairRow({ half: { name, muscle }, row, letter, locked, lit, onLight, on
       >
         <Text
           numberOfLines={1}
+          adjustsFontSizeToFit
+          minimumFontScale={0.7}
           maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}
           className="font-sans-bold text-focus-pair-name text-session-fg"
         >
