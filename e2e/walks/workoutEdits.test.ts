@@ -123,7 +123,7 @@ walk('a workout is changed and ended in the chat over it, and shows what stands 
   const ask = async (words: string) => {
     await pressOnceSeen(page.getByRole('button', { name: t('training:session.askUmo') }));
     await page.getByTestId('chat-composer').fill(words);
-    await page.getByRole('button', { name: t('app:chat.send') }).click();
+    await pressOnceSeen(page.getByRole('button', { name: t('app:chat.send') }));
   };
   /** The figures of the set that lies in sight, whichever the page takes for the current one. */
   const seenSet = () =>

@@ -61,7 +61,7 @@ export const chatCardsTexts = {
   'app:chatCards.review.logFoodDetail': '{{count}} ימים נשארו בלי רישום',
   'app:chatCards.review.logFoodDetail_one': 'יום אחד נשאר בלי רישום',
   'app:chatCards.review.logFoodDetail_two': 'יומיים נשארו בלי רישום',
-  'app:chatCards.review.logFoodDetailNone': 'כל הימים רשומים, וכדאי להמשיך',
+  'app:chatCards.review.logFoodDetailNone': 'אף יום לא נשאר בלי רישום',
   'app:chatCards.review.noChangeTitle': 'להמשיך כמו שזה',
   'app:chatCards.review.noChangeDetail': 'בלי שינוי בתוכנית',
   'app:chatCards.review.focusMove': '{{title}}: ביום {{day}}',

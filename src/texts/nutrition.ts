@@ -5,7 +5,7 @@ export const nutritionTexts = {
   'app:nutrition.myMeals.all': 'לכל הארוחות שלי',
   'app:nutrition.myMeals.emptyTitle': 'עוד אין כאן ארוחות',
   'app:nutrition.myMeals.emptyBody': 'ארוחה ששומרים מהעמוד שלה מחכה כאן, ונרשמת שוב בלחיצה.',
-  'app:nutrition.myMeals.removeHint': 'לחיצה ארוכה על ארוחה שמורה מסירה אותה מהרשימה',
+  'app:nutrition.myMeals.removeHint': 'לחיצה ארוכה על ארוחה שמורה מסירה אותה מהרשימה.',
   'app:nutrition.myMeals.removeTitle': 'להסיר מהרשימה?',
   'app:nutrition.myMeals.removeBody': 'היומן לא ישתנה, רק הרשימה.',
   'app:nutrition.myMeals.added': 'הארוחה נוספה ליומן',

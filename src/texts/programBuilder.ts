@@ -12,6 +12,8 @@ export const programBuilderTexts = {
   'training:programBuilder.day.pickTallyChosen_one': 'תרגיל אחד נבחר',
   'training:programBuilder.day.pickTallyChosen_two': 'שני תרגילים נבחרו',
   'training:programBuilder.day.pickTallyDayHolds': 'באימון יהיו {{count}}',
+  'training:programBuilder.day.pickTallyDayHolds_one': 'באימון יהיה אחד',
+  'training:programBuilder.day.pickTallyDayHolds_two': 'באימון יהיו שניים',
   'training:programBuilder.day.pickTallyDay': 'באימון {{total}} תרגילים',
   'training:programBuilder.day.approxMinutes': 'בערך {{minutes}} דקות',
   'training:programBuilder.day.pickEmptyTitle': 'לא מצאנו ״{{query}}״',

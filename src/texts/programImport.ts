@@ -44,7 +44,7 @@ export const programImportTexts = {
 
   // Looking over what was read
   'training:programImport.review.title': 'קראנו נכון?',
-  'training:programImport.review.subtitle': 'מה שלא זיהינו מחכה לך בצהוב.',
+  'training:programImport.review.subtitle': 'מה שלא זיהינו מסומן ומחכה לך.',
   'training:programImport.review.pairedByUser': 'הבחירה שלך',
   'training:programImport.review.pairedByExtraction': 'זיהינו בעצמנו',
   'training:programImport.review.droppedTag': 'לא נכנס לתוכנית',

@@ -297,6 +297,14 @@ test('a session that the weekly review moves stands on its new day', async () =>
   expect(trainingHistory?.sessionMoves).toEqual([expect.objectContaining({ weekday: move.toWeekday })]);
 });
 
+test('after the midnight of Saturday a new week is reviewed, and the one before it is told', async () => {
+  clock.set(new Date('2026-03-08T00:30+02:00'));
+  const { say } = await talkingWith('joined', 'mealsToday');
+  const { weeklyReview } = await say('איך היה השבוע?');
+  expect(weeklyReview?.food.map(({ state }) => state)).toEqual(Array(7).fill('pending'));
+  expect((await say('ומה היה בשבוע שעבר?')).content).toMatch(/אימונים: 0\n.*רשומות: 1$/);
+});
+
 test('a week is reviewed from the day on which somebody has joined', async () => {
   // A Friday.
   clock.set(new Date('2026-03-06T10:00+02:00'));

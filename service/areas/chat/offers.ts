@@ -44,6 +44,7 @@ function replace(wrong: readonly Entry[], entries: readonly Entry[], content: st
 
 /** Offers to write that down, perhaps in the place of what is wrong, or only to delete that. */
 export function offering(entries: readonly Entry[], wrong: readonly Entry[] = []): Said {
+  if (!entries.length && !wrong.length) return { content: 'אין בעיה, לא רושמים.' };
   const what = listed(entries, wrong);
   const instead = listed(wrong, entries);
   const undone = wrong.length ? `החזרתי ${listed(wrong)}.` : `מחקתי ${what}.`;

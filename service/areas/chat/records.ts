@@ -3,7 +3,9 @@ import type { AttachedMemory } from '@/contracts/chat/cards';
 import type { TraineeConversation } from '@/contracts/chat/chat';
 import type { ChatStartCheckInInput } from '@/contracts/chat/checkIns';
 import type { conversationMessageSchema } from '@/contracts/chat/messages';
+import type { WorkoutSessionExercise } from '@/contracts/workoutSession/records';
 import type { Portion } from '../nutrition/mentions';
+import type { Figures } from '../workoutSession/setWords';
 
 /** A message carries only the cards that it has. */
 export type Message = z.input<typeof conversationMessageSchema>;
@@ -51,9 +53,20 @@ export type Entry = {
   written?: ReturnType<Entry['write']>;
   /** What was eaten or drunk. */
   portions?: readonly Portion[];
-  isOfSets?: true;
-  /** The same with what a text tells anew: several if that isn't plain, and without a label if nothing is left. */
-  fix: (told: string, text: string, isWrong: boolean) => Entry[];
+  /** What was lifted. */
+  sets?: Figures & { slot: WorkoutSessionExercise };
+  /** Each way in which it may be meant after a remark, null if nothing is left of it. None if the remark isn't about it. */
+  after: (remark: Remark) => readonly (Entry | null)[];
+};
+
+/** What a message says of something that was offered or written down. */
+export type Remark = {
+  /** "אותו דבר", "ועוד תפוח", "תמחק את התפוח", "לא, 3"; or "200 גרם", which may be anything. */
+  kind: 'again' | 'more' | 'deletion' | 'correction' | 'detail';
+  /** As it was written: "לא 3, 2" */
+  text: string;
+  /** Without the words that make it of this kind: "2" */
+  told: string;
 };
 
 /** What the coach keeps beside its message. */

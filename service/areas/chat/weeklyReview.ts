@@ -54,7 +54,7 @@ export function weeklyReviewOf(trainee: Trainee): WeeklyReviewCard | null {
   const sessions = sessionsOfWeek(trainee);
   if (!sessions.length) return null;
   const today = todayOf(trainee);
-  const week = weekStartOf(today);
+  const week = weekStartOf(calendarTodayOf(trainee));
   const food = WEEKDAYS.map((weekday) => {
     const day = dateInWeek(week, weekday);
     if (mealsOfDay(trainee, day).length) return { weekday, state: 'logged' as const };
@@ -65,7 +65,6 @@ export function weeklyReviewOf(trainee: Trainee): WeeklyReviewCard | null {
     ({ weekday, state }) => state === 'unlogged' && dateInWeek(week, weekday) >= joined,
   ).length;
   const move = moveOption(trainee);
-  const trainingWeek = weekStartOf(calendarTodayOf(trainee));
   return {
     status: 'pending',
     food,
@@ -73,7 +72,7 @@ export function weeklyReviewOf(trainee: Trainee): WeeklyReviewCard | null {
       const { state } = session.completion;
       // Its day was over before there was a programme.
       if (state === 'not_started' && !isLeftThisWeek(trainee, session, index)) return [];
-      const weekday = weekdayOfSession(trainee, index, trainingWeek);
+      const weekday = weekdayOfSession(trainee, index, week);
       return { title: nameOfSession(session), weekday, state: STATES[state] };
     }),
     options: [
@@ -82,7 +81,7 @@ export function weeklyReviewOf(trainee: Trainee): WeeklyReviewCard | null {
       { id: 'no_change', fits: !move?.fits && unloggedDays <= 1 },
     ],
     choice: null,
-    expiresAt: untilEndOf(trainee, shiftDayKey(trainingWeek, 6)),
+    expiresAt: untilEndOf(trainee, shiftDayKey(week, 6)),
   };
 }
 

@@ -16,15 +16,19 @@ const MOST_KILOS = 1000;
 
 const ORDINALS = ['אחרון', 'ראשון', 'שני', 'שלישי', 'רביעי', 'חמישי'];
 const NTH = `(?:${ORDINALS.join('|')})`;
-/** "השלישי", "סט שני" */
-const NTH_SET = new RegExp(`(?<![א-ת])ב?(?:ה?סט ה?|ה)${NTH}(?![א-ת])`, 'g');
+/** "השלישי", "סט שני", "סט 2 של" */
+const NTH_SET = new RegExp(`(?<![א-ת])ב?(?:(?:ה?סט ה?|ה)${NTH}(?![א-ת])|סט \\d+ של)`, 'g');
 /** "סט 2 של סקוואט", as the button of a set's card says it, "הסט הראשון", "השלישי", "הסט" */
 export const NAMED_SET = new RegExp(
   `(?<![א-ת])ב?(?:ה?סט(?: ה?(\\d+|${NTH}))?|ה(${NTH}))(?![א-ת\\d])(?: של ([^:?*\\d]+))?`,
 );
 
-/** "10 חזרות עם 40 קילו", "3x10 60 קילו", "45 קילו 12 12 10", and the words beside them. */
-export function figuresIn(text: string): Figures & { words: string } {
+/** "8", "רק 10", "האחרון היה 8" */
+const ONLY_FIGURES =
+  /^(?:ה?משקל)?(?:[^א-ת]|עשיתי|סיימתי|נגמר|רק|עם|הי(?:ה|ו)|יצאו?|לי|של|ב|(?:ו?עוד )?ה?סט)*$/;
+
+/** "10 חזרות עם 40 קילו", "3x10 60 קילו", "45 קילו 12 12 10", and whether a text says nothing else. */
+export function figuresIn(text: string): Figures & { isAll: boolean } {
   const counted = text
     .toLowerCase()
     .replace(/\d+ (?:שניות|דקות|שנים)/g, ' ')
@@ -58,8 +62,9 @@ export function figuresIn(text: string): Figures & { words: string } {
     if (first > MANY_REPS && second <= MANY_REPS) loadKg = reps.shift();
     else if (isOn || (second > MANY_REPS && !more.length)) loadKg = reps.pop();
   }
-  if ((loadKg ?? 0) > MOST_KILOS) return { reps: [], words };
-  return { reps: reps.length === 1 ? Array(sets).fill(reps[0]) : reps, loadKg, words };
+  const isAll = ONLY_FIGURES.test(words);
+  if ((loadKg ?? 0) > MOST_KILOS) return { reps: [], isAll };
+  return { reps: reps.length === 1 ? Array(sets).fill(reps[0]) : reps, loadKg, isAll };
 }
 
 /** The place of the set that a text names, among so many: "השני", "סט 2". */

@@ -38,7 +38,7 @@ export const flowFooterClearance = (bottomInset: number, fontScale: number, with
 
 interface FlowFooterProps {
   children: ReactNode;
-  /** Fades content that runs under the footer. */
+  /** Fades content that runs under the footer from far above it. */
   showScrim?: boolean;
   /** The side padding, as a class. */
   inset?: string;
@@ -66,7 +66,8 @@ export function FlowFooter({ children, showScrim = false, inset = 'px-6', onHeig
         className="pointer-events-none absolute inset-x-0 top-0 bg-background"
         style={{ bottom: closed }}
       />
-      {showScrim && <FooterScrim rise={ONBOARDING_CTA_SCRIM_RISE} />}
+      {/* Content that is only a little too long has no scrim, but isn't cut off sharply either. */}
+      <FooterScrim rise={showScrim ? ONBOARDING_CTA_SCRIM_RISE : CONTENT_GAP} />
       <View className={cn('gap-3', inset)}>{children}</View>
     </AnimatedView>
   );

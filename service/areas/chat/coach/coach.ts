@@ -23,8 +23,6 @@ import { type Found, searchAmong } from './search';
 import { figureOf, perhapsEaten, told } from './telling/telling';
 import { FOOD_TIPS, OTHER_TIPS, TRAINING_TIPS } from './tips/tips';
 
-export type { Asked } from './answer';
-
 /** By what they speak of: who isn't well hears nothing of training, or of food. */
 const ANSWERS: Record<Held | 'always', readonly Answer[]> = {
   training: [

@@ -44,6 +44,9 @@ export type LoggedMealView = {
   protein?: number;
   carbs?: number;
   fat?: number;
+  fiber?: number;
+  sugar?: number;
+  sodiumMg?: number;
   /** In place of the values, when none of them is known. */
   detail?: string;
   /** The trainee's own photo. */

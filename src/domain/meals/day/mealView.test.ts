@@ -16,6 +16,7 @@ test('a meal tells its hour and its part of the day; what it does not know is le
   expect(view.items[0]).not.toHaveProperty('grams');
   expect(loggedMealFromLedger(sampleMeal({ totals: NOTHING }))).toMatchObject({
     detail: 'הערכים של הארוחה לא ידועים',
+    fiber: 3,
     insightFallback: null,
   });
 });

@@ -73,6 +73,7 @@ export function loggedMealFromLedger(meal: Meal, day?: MealDay): LoggedMealView 
       reportedLabel: mealReportedLabel(occurredAt, day, day.localDate, day.today),
     }),
     ...values,
+    ...known({ fiber: totals.fiberG, sugar: totals.sugarG, sodiumMg: totals.sodiumMg }),
     ...(Object.keys(values).length === 0 && { detail: UNKNOWN_MEAL_MACROS }),
     imageUrl: isPhoto ? meal.imageUrl : null,
     imageBlurhash: isPhoto ? (meal.imageBlurhash ?? null) : null,

@@ -131,10 +131,23 @@ test('a short try after the whole session leaves it whole', () => {
 });
 
 test.each([
-  ['a missed session that is made up for on a day of rest counts for today', 5, TODAY, 'completed'],
-  ['who ends a workout without a set hasn’t trained', 0, TODAY, 'rest'],
-  ['what is said later of an earlier day’s workout leaves today alone', 5, '2026-02-24', 'rest'],
-])('%s', (_, workingSetCount, day, state) => {
+  [
+    'a missed session that is made up for on a day of rest counts for today',
+    5,
+    TODAY,
+    'completed',
+    'completed',
+  ],
+  ['who ends a workout without a set hasn’t trained', 0, TODAY, 'rest', 'missed_unresolved'],
+  ['one that went on past midnight is yesterday’s', 5, '2026-03-02', 'rest', 'completed'],
+  [
+    'what is said later of an earlier day’s workout leaves today alone',
+    5,
+    '2026-02-24',
+    'rest',
+    'missed_unresolved',
+  ],
+])('%s', (_, workingSetCount, day, state, session) => {
   const workout = sampleWorkout({
     status: 'completed',
     planSessionTitle: 'א',
@@ -144,4 +157,5 @@ test.each([
   });
   const over = withWorkoutOver(training('missed_unresolved', {}), workout);
   expect(over.todayTraining?.state).toBe(state);
+  expect(over.program?.sessions[0]?.completion.state).toBe(session);
 });

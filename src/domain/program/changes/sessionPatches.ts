@@ -46,18 +46,20 @@ export function withWorkoutOver(
   const { id, status, workingSetCount } = workout;
   if (!program || !today || status === 'in_progress') return training;
   const startedOn = dayOf(new Date(workout.startedAt));
-  const isOfToday = workingSetCount > 0 && startedOn === localDate;
-  if (!isOfToday && today.sessionId !== id) return training;
+  const weekStart = weekStartLocalDate(localDate);
+  const isOfWeek = workingSetCount > 0 && startedOn >= weekStart && startedOn <= localDate;
+  const isTodays = today.sessionId === id || (isOfWeek && startedOn === localDate);
+  if (!isOfWeek && !isTodays) return training;
 
   const index = liveSessionIndex(program.sessions, workout);
   const entries = withAttempt(history?.entries ?? [], workout, index, startedOn);
-  const week = { weekStartLocalDate: weekStartLocalDate(localDate), entries };
+  const week = { weekStartLocalDate: weekStart, entries };
   const over: Training = {
     ...training,
     program: index === null ? program : completionChanged(program, index, completionByAttempts(week, index)),
     trainingHistory: history && { ...history, entries },
   };
-  return { ...over, todayTraining: todayAfterWorkouts(over, entries) };
+  return isTodays ? { ...over, todayTraining: todayAfterWorkouts(over, entries) } : over;
 }
 
 /** The service may not have told yet that it began. */

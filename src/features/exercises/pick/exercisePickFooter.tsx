@@ -22,7 +22,7 @@ export const ExercisePickFooter = ({ tally, note, ...button }: ExercisePickFoote
         {tally && (
           <Text
             testID="program-builder-pick-tally"
-            numberOfLines={1}
+            numberOfLines={2}
             className={cn('min-w-0 flex-1 text-muted-foreground text-sm', !note && 'text-center')}
           >
             {tally}

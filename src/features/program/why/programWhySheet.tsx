@@ -11,6 +11,7 @@ import { Sheet } from '@/ui/kit/sheets/sheet';
 import { SheetScrollView } from '@/ui/kit/sheets/sheetScrollView';
 import { NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
+import { useIsCramped } from '@/ui/kit/text/textScale';
 import { WeeklySetsCard } from '@/ui/plan/weeklySetsCard';
 import { StalePlanBanner } from '../offers/stalePlanBanner';
 import { whyBubbles } from './whyBubbles';
@@ -27,6 +28,9 @@ interface ProgramWhySheetProps {
 /** Why the programme is as it is: the coach's reasons, or his remarks on what the trainee brought. */
 export function ProgramWhySheet({ open, onClose, why, parked }: ProgramWhySheetProps) {
   const bubbles = why.brought ? [] : whyBubbles(why.reasons);
+  const howSetsAreDone = why.effort && <HowSetsAreDone effort={why.effort} />;
+  // Pinned, it would leave the rest hardly any room.
+  const isCramped = useIsCramped();
   return (
     <Sheet
       open={open}
@@ -37,7 +41,7 @@ export function ProgramWhySheet({ open, onClose, why, parked }: ProgramWhySheetP
       }
       resizable
       initialSize="large"
-      footer={why.effort && <HowSetsAreDone effort={why.effort} />}
+      footer={isCramped ? undefined : howSetsAreDone}
       footerFade
     >
       <SheetScrollView contentContainerStyle={{ flexGrow: 1, justifyContent: 'center' }}>
@@ -46,6 +50,7 @@ export function ProgramWhySheet({ open, onClose, why, parked }: ProgramWhySheetP
           {bubbles.length > 0 && <WhyMap bubbles={bubbles} />}
           {why.weeklySets && <WeeklySetsCard rows={why.weeklySets} />}
           {why.brought && <Remarks advisories={why.advisories} />}
+          {isCramped && howSetsAreDone}
         </View>
       </SheetScrollView>
     </Sheet>

@@ -72,7 +72,7 @@ interface FrameProps {
   rows: readonly ReactNode[];
 }
 
-/** Every part keeps its room, so that all tiles are of one height. */
+/** Every part keeps its room, so that all tiles are of one height; a single row stands right under the figure. */
 const Frame = ({ caption, figure, rows: [first, second] }: FrameProps) => (
   <Panel
     className="flex-1"
@@ -81,8 +81,8 @@ const Frame = ({ caption, figure, rows: [first, second] }: FrameProps) => (
   >
     {caption}
     <View className="min-h-9 justify-end">{figure}</View>
-    <View className="min-h-4.5 justify-center">{first}</View>
-    <View className="min-h-4.5 justify-center">{second}</View>
+    <View className="min-h-4.5 justify-center">{first ?? second}</View>
+    <View className="min-h-4.5 justify-center">{first && second}</View>
   </Panel>
 );
 

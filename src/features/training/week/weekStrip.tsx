@@ -82,7 +82,12 @@ export function LobbyWeek({
           </>
         ) : (
           <>
-            <Text numberOfLines={1} className="font-sans-bold text-lg">
+            <Text
+              numberOfLines={1}
+              adjustsFontSizeToFit
+              minimumFontScale={0.7}
+              className="font-sans-bold text-lg"
+            >
               {head}
             </Text>
             <NumericText className="text-muted-foreground text-sm">
@@ -160,7 +165,7 @@ function WeekHeading({ label, onPress, children }: WeekHeadingProps) {
         role="button"
         aria-label={label ?? t('pages:workouts.lobby.pickWeek')}
         accessibilityHint={label === null ? undefined : t('pages:workouts.lobby.pickWeek')}
-        className="self-start active:opacity-60"
+        className="max-w-full self-start active:opacity-60"
         onPress={() => {
           impactLight();
           onPress();

@@ -1,12 +1,9 @@
-import { KNOWN_EXERCISES } from '@/contracts/exercises/knownExercises';
-import { MUSCLE_WORDS } from '@/contracts/exercises/muscleWords';
-import { spokenNames } from '@/contracts/exercises/spokenNames';
 import { muscleGroupLabelFor } from '../../../../hebrewNames';
-import { plain, speaksOf, stemsOf, wordsOf } from '../../../../hebrewWords';
 import { CATALOGUE, type CatalogueExercise } from '../../../exercises/catalogue';
 import { harms, substitutesFor } from '../../../exercises/circumstances';
 import { exerciseGuide, exerciseOfId } from '../../../exercises/exerciseRecords';
 import { exercisesForMuscle } from '../../../exercises/exercisesForMuscle';
+import { exerciseIn, muscleIn, namesExerciseOf } from '../../../exercises/exerciseWords';
 import { currentSlot, liveWorkout } from '../../../workoutSession/workouts';
 import type { Said } from '../../records';
 import type { Answer, Asked } from '../answer';
@@ -20,45 +17,8 @@ function shown(exercise: CatalogueExercise, opening = ''): Said {
   };
 }
 
-/** Heard in "אם", "כפולה" and "רואים"; and who says "בוקר טוב" greets. */
-const ORDINARY = ['אמות', 'פולי', 'רואו', 'בוקר טוב'];
-
-/** "סקוואט" and "סקווט" are one. */
-const wordsIn = (text: string) => wordsOf(plain(text).replace(/(?<=[א-ת])א(?=[א-ת])/g, ''));
-const stemsIn = (text: string) => wordsIn(text).flatMap(stemsOf);
-
-const KNOWN = CATALOGUE.map((exercise) => {
-  const { aliases = [], priority = 0 } = KNOWN_EXERCISES[exercise.nameEn] ?? {};
-  const names = [exercise.nameHe, ...aliases, ...spokenNames(exercise)];
-  const calls = names
-    .filter((name) => !ORDINARY.includes(name))
-    .map((name) => wordsIn(name).map((word) => stemsOf(word)[0] ?? ''));
-  return { exercise, calls, priority };
-});
-
-/** The exercise of whose names a text has most, and what it has of them. */
-function hear(text: string) {
-  const said = new Set(stemsIn(text));
-  const [best] = KNOWN.map(({ calls, ...known }) => {
-    const heard = new Set(calls.filter((call) => call.every((stem) => said.has(stem))).flat());
-    return { ...known, heard };
-  }).sort((one, other) => other.heard.size - one.heard.size || other.priority - one.priority);
-  return best?.heard.size ? best : undefined;
-}
-
 /** "איך עושים סיבוב רוסי?" is asked like "איך עושים סקוואט?". */
-export function asOfSquat(text: string): string {
-  const heard = hear(text)?.heard;
-  return withOneName(text, (word) => stemsIn(word).some((stem) => heard?.has(stem)), 'סקוואט');
-}
-
-export const exerciseIn = (text: string): CatalogueExercise | undefined => hear(text)?.exercise;
-
-/** Whether a text asks about the exercise of this name: "סקוואט" is any squat. Without any, it asks about all. */
-export function asksAbout(text: string): (name: string) => boolean {
-  const asked = hear(text);
-  return (name) => !asked || name === asked.exercise.nameHe || asked.heard.isSubsetOf(new Set(stemsIn(name)));
-}
+export const asOfSquat = (text: string): string => withOneName(text, namesExerciseOf(text), 'סקוואט');
 
 /** Another one for the same muscle. */
 function insteadOf(unwanted: CatalogueExercise, { trainee }: Asked): Said {
@@ -111,13 +71,6 @@ export const insteadOfExercise: Answer = {
     return found ? insteadOf(found, asked) : null;
   },
 };
-
-/** "יד אחורית" before "יד"; and "אמות" would be heard in "אם". */
-const MUSCLES = Object.values(MUSCLE_WORDS)
-  .flat()
-  .filter((one) => one !== 'אמות')
-  .sort((one, other) => other.length - one.length);
-const muscleIn = (text: string) => MUSCLES.find((one) => speaksOf(text, one));
 
 /** "יש תרגיל לישבן?" */
 export const exerciseForMuscle: Answer = {

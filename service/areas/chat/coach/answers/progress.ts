@@ -1,4 +1,8 @@
-import { todayOf } from '../../../../days';
+import { shiftDayKey } from '@/contracts/shared/logicalDay';
+import { calendarTodayOf, daysUpTo, todayOf, weekStartOf } from '../../../../days';
+import type { Trainee } from '../../../../trainee';
+import { asksAbout } from '../../../exercises/exerciseWords';
+import { mealsOfDay } from '../../../nutrition/ledger';
 import { targetsOf } from '../../../nutrition/targets';
 import { personalRecordsOf } from '../../../personalRecords';
 import type { Workout } from '../../../workoutSession/records';
@@ -7,7 +11,6 @@ import { dayCard } from '../../cards';
 import { weeklyReviewOf } from '../../weeklyReview';
 import type { Answer } from '../answer';
 import { dayAsked, daysAgo, number } from '../wording';
-import { asksAbout } from './exercise';
 
 // What the trainee has done so far.
 
@@ -28,7 +31,7 @@ export const record: Answer = {
 /** "מה עשיתי באימון הקודם?", "כמה הרמתי בפעם הקודמת בסקוואט?" */
 export const lastWorkout: Answer = {
   examples:
-    'מה עשיתי באימון הקודם? · כמה הרמתי בפעם הקודמת בסקוואט? · באיזה משקל עשיתי את זה בפעם שעברה? · מה היה באימון האחרון? · מה עשינו ביום שלישי? · באיזה משקל הייתי פעם קודמת? · כמה הרמתי פעם שעברה בחתירה? · עם איזה משקל עבדתי בפעם הקודמת בלחיצת רגליים · מה היה לי באימון האחרון, לא זוכרת כלום · עם איזה משקל עבדתי פעם שעברה בסקוואט · כמה חזרות יצא לי בחתירה בפעם שעברה · באיזה משקל סיימתי את הלחיצת רגליים בפעם הקודמת · לא זוכרת מה עשיתי פעם אחרונה',
+    'מה עשיתי באימון הקודם? · מתי התאמנתי בפעם האחרונה? · מתי היה האימון האחרון שלי? · כמה הרמתי בפעם הקודמת בסקוואט? · באיזה משקל עשיתי את זה בפעם שעברה? · מה היה באימון האחרון? · מה עשינו ביום שלישי? · באיזה משקל הייתי פעם קודמת? · כמה הרמתי פעם שעברה בחתירה? · עם איזה משקל עבדתי בפעם הקודמת בלחיצת רגליים · מה היה לי באימון האחרון, לא זוכרת כלום · עם איזה משקל עבדתי פעם שעברה בסקוואט · כמה חזרות יצא לי בחתירה בפעם שעברה · באיזה משקל סיימתי את הלחיצת רגליים בפעם הקודמת · לא זוכרת מה עשיתי פעם אחרונה',
   say({ trainee, text }) {
     const isMeant = asksAbout(text);
     const slotsOf = ({ session }: Workout) =>
@@ -38,18 +41,27 @@ export const lastWorkout: Answer = {
     const lines = slotsOf(last).map((slot) => {
       const best = heaviestSet(slot);
       const load = best?.loadKg ? `, עד ${number(best.loadKg)} ק״ג` : '';
-      return `- ${slot.performedName}: ${workingSets(slot).length} סטים${load}`;
+      const { length } = workingSets(slot);
+      return `- ${slot.performedName}: ${length === 1 ? 'סט אחד' : `${length} סטים`}${load}`;
     });
     return {
-      content: `הפעם האחרונה הייתה ${daysAgo(last.localDate, todayOf(trainee))}:\n\n${lines.join('\n')}`,
+      content: `הפעם האחרונה הייתה ${daysAgo(last.localDate, calendarTodayOf(trainee))}:\n\n${lines.join('\n')}`,
     };
   },
 };
 
+function lastWeek(trainee: Trainee): string {
+  const days = daysUpTo(shiftDayKey(weekStartOf(calendarTodayOf(trainee)), -1), 7);
+  const done = finishedWorkouts(trainee).filter(({ localDate }) => days.includes(localDate)).length;
+  const logged = days.filter((day) => mealsOfDay(trainee, day).length).length;
+  return `בשבוע שעבר:\n\n- אימונים: ${done}\n- ימים עם ארוחות רשומות: ${logged}`;
+}
+
 export const review: Answer = {
   examples:
-    'איך היה השבוע? · איך אני מתקדמת? · תסכם לי את השבוע · כמה אימונים עשיתי השבוע? · איך הולך לי? · מה המצב שלי השבוע? · איך היו האימונים שלי? · תסכמי לי את השבוע האחרון · איך הייתי השבוע? · תן לי סיכום של הימים האחרונים · תסכמי לי את 7 הימים האחרונים · כמה אימונים הספקתי מאז ראשון · תן סיכום שבועי אחי · עמדתי במה שתכננו השבוע? · תן סיכום של השבוע · פספסתי אימונים השבוע? · תן לי דוח שבועי',
-  say({ trainee }) {
+    'איך היה השבוע? · איך אני מתקדמת? · תסכם לי את השבוע · כמה אימונים עשיתי השבוע? · איך הולך לי? · מה המצב שלי השבוע? · איך היו האימונים שלי? · תסכמי לי את השבוע האחרון · איך הייתי השבוע? · תן לי סיכום של הימים האחרונים · תסכמי לי את 7 הימים האחרונים · כמה אימונים הספקתי מאז ראשון · תן סיכום שבועי אחי · עמדתי במה שתכננו השבוע? · תן סיכום של השבוע · פספסתי אימונים השבוע? · פספסתי אימון השבוע? · כמה אימונים עשיתי בשבוע שעבר? · תן לי דוח שבועי',
+  say({ trainee, text }) {
+    if (/שעבר|הקודם/.test(text)) return { content: lastWeek(trainee) };
     const weeklyReview = weeklyReviewOf(trainee);
     if (!weeklyReview) return null;
     const { sessions, food } = weeklyReview;

@@ -5,6 +5,7 @@ import { todayOf, zoneOf } from '../../../../days';
 import type { Trainee } from '../../../../trainee';
 import { takeBackWeight, weigh } from '../../../body/body';
 import { draftOfPortions } from '../../../nutrition/background';
+import { tellsOnlyFood } from '../../../nutrition/clauses';
 import { commitDraft } from '../../../nutrition/drafts';
 import { loggedMealOf, removeMeal } from '../../../nutrition/ledger';
 import type { Portion } from '../../../nutrition/mentions';
@@ -50,7 +51,8 @@ export function weightEntry(trainee: Trainee, kg: number, when: When): Entry {
     day,
     when,
     labels: [`משקל ${number(kg)} ק״ג`],
-    fix(told) {
+    after({ kind, told }) {
+      if (kind !== 'deletion' && !tellsOnlyFood(told)) return [];
       const [, now = kg] = told.match(/^\D*([1-4]?\d\d(?:\.\d+)?)(?: ק\S+)?$/) ?? [];
       return [weightEntry(trainee, Number(now), deedsIn(told, when)[0] ?? when)];
     },
@@ -73,10 +75,11 @@ export function eatenEntry(asked: Asked, portions: readonly Portion[], when: Whe
     when,
     portions,
     labels: [...(ml ? [`${number(ml)} מ״ל מים`] : []), ...food.map(sayPortion)],
-    fix: (told, text, isWrong) =>
-      correctedPortions(portions, text, told, isWrong).map((now) =>
-        eatenEntry(asked, now, deedsIn(told, when)[0] ?? when),
-      ),
+    after({ kind, text, told }) {
+      if (kind !== 'deletion' && !tellsOnlyFood(told)) return [];
+      const ways = correctedPortions(portions, text, told, kind !== 'detail');
+      return ways.map((now) => (now.length ? eatenEntry(asked, now, deedsIn(told, when)[0] ?? when) : null));
+    },
     write() {
       const id = randomUUID();
       if (ml) drink(trainee, id, ml, dayKey);

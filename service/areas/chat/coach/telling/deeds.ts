@@ -1,9 +1,8 @@
-import { NAMED_SET } from '../../../workoutSession/setWords';
 import type { When } from '../../records';
 
 // What somebody says that they did, apart from what they ask, deny or tell of others.
 
-const word = (forms: string): RegExp => new RegExp(`(?<![א-ת\\d])ו?(?:${forms})(?![א-ת])`);
+export const word = (forms: string): RegExp => new RegExp(`(?<![א-ת\\d])ו?(?:${forms})(?![א-ת])`);
 
 const TIMES: [RegExp, Partial<When>][] = [
   [word('היום|הבוקר|הערב|עכשיו'), { daysAgo: 0 }],
@@ -30,33 +29,6 @@ export const DID =
 /** Nobody denies it, asks about it, or tells it of others. */
 export const isTold = (clause: string): boolean =>
   !NOT_DONE.test(clause) && (!clause.includes('?') || DID.test(clause));
-
-/** What was written down is to go. */
-export const DELETES = word(
-  'ת?מחקי?|למחוק|(?:תורידי?|תבטלי?) את (?:זה|הרישום|הסט)|(?:לבטל|תבטלי?|ביטול)(?: את (?:זה|הרישום))?\\??$',
-);
-export const MISTAKE = word('טעות|טעיתי|התבלבלתי|לא (?:רשמת )?נכון');
-/** "לא, 3", "3 בעצם", "8 ולא 10", "כן אבל 3", "לא אכלתי בננה אלא תפוח" */
-const INSTEAD = [
-  /^.*?(?<![א-ת])(?:תיקון|[לת]?תק(?:ן|ני)|תשנ[הי]|תעדכ(?:ן|ני))(?: את)?(?![א-ת])/,
-  DELETES,
-  MISTAKE,
-  /^(?:סליחה|רגע|אה+|אוי|סתם|עזו?בי?)(?=[\s,.]+\S)/,
-  word('אופס|בעצם|האמת|דווקא|התכוונתי'),
-  /^(?=(?:ה|בסט )\S+ (?:\S+ ){0,3}?(?:היה|הייתה|היו) |(?:אכלתי|שתיתי) (?:רק )?חצי$)/,
-  /^תורידי?(?= את ה)/,
-  /^לא (?:[^,]+ אלא |(?!\S+תי)\S+, (?=\S)|(?:אכלתי|שתיתי)(?:[^,]*$| [^,]+, (?=אכלתי|שתיתי)))/,
-  /^(?:לא(?! \S+תי(?![א-ת]))|זה(?: היה)?|כן,? (?:אבל|רק))(?![א-ת])|^כן,? ו(?=\S+ )/,
-  /(?<=\S)\s+ו?לא \S+$/,
-];
-
-/** What somebody says instead: "3 כוסות" of "לא, 3 כוסות". Null if they correct nothing. */
-export function correctionIn(text: string): string | null {
-  if (!INSTEAD.some((sign) => sign.test(text))) return null;
-  const without = (rest: string, sign: RegExp) =>
-    rest.replace(sign, ' ').replace(/^(?:[\s,.!]|[בל]-?(?=\d))+|[\s,.!?]+$/g, '');
-  return [...INSTEAD, NAMED_SET, DID].reduce(without, text);
-}
 
 /** "לא אכלתי לחם, רק סלט", "אכלתי סלט ואתמול פיצה" */
 const CLAUSES = /[,.;\n](?!\d)|\s(?=(?:אבל|ו?אז)\s)|\s(?=ו(?:אתמול|היום|שלשום|ב?בוקר|ב?צהרי|ב?ערב))/;

@@ -4,6 +4,7 @@ import type {
   WorkoutSet,
 } from '@/contracts/workoutSession/records';
 import type { Trainee } from '../../../../trainee';
+import { asksAbout, exerciseIn } from '../../../exercises/exerciseWords';
 import { deniedIn } from '../../../nutrition/amountWords';
 import { portionsIn } from '../../../nutrition/portions';
 import { usualLoadOf } from '../../../workoutSession/newLoad';
@@ -21,20 +22,14 @@ import {
 import { currentSlot, latestSet, liveWorkout, workingSets } from '../../../workoutSession/workouts';
 import { setCard } from '../../cards';
 import { besideLast } from '../../offers';
-import type { Beside, Entry } from '../../records';
+import type { Entry, Remark } from '../../records';
 import type { Asked } from '../answer';
-import { asksAbout, exerciseIn } from '../answers/exercise';
-import { correctionIn, isTold } from './deeds';
+import { isTold } from './deeds';
 
 // Sets of the live workout, as the coach offers to write them down, and how they are corrected.
 
-/** "8", "רק 10", "האחרון היה 8" */
-const ONLY_FIGURES = /^(?:[^א-ת]|עשיתי|סיימתי|נגמר|רק|עם|הי(?:ה|ו)|יצאו?|לי|של|ב|(?:ו?עוד )?ה?סט)*$/;
-
 const tellsSets = (told: string): boolean =>
-  (ONLY_FIGURES.test(figuresIn(told).words.replace(/^ה?משקל/, '')) || UNITS.test(told)) &&
-  isTold(told) &&
-  !portionsIn(told).length;
+  (figuresIn(told).isAll || UNITS.test(told)) && !portionsIn(told).length;
 
 /** Sets as they are to be written; in the place of those that `stood`, once these are removed. */
 function setsEntry(
@@ -62,13 +57,10 @@ function setsEntry(
     return card;
   };
   return {
-    isOfSets: true,
+    sets: { ...figures, slot },
     labels: [`${sayFigures(figures)} ב${performedName}`],
     written: stood.length ? { card: cardOf('saved'), undo } : null,
-    fix(told, text, isWrong) {
-      const { reps, loadKg } = figuresIn(told);
-      // That is a set of its own.
-      if (!isWrong && reps.length && loadKg) return [];
+    after({ text, told }) {
       const place = stood.length ? undefined : placeIn(text, figures.reps.length);
       const now = tellsSets(told) ? correctedFigures(figures, told, deniedIn(text), place) : null;
       return now ? [setsEntry(trainee, session, slot, now, sets)] : [];
@@ -85,13 +77,14 @@ function setsEntry(
 }
 
 /** Sets that are told, for the live workout; or why they can't be written down. */
-export function setsIn(trainee: Trainee, text: string): Entry | string | null {
+export function setsIn(asked: Asked, text: string): Entry | string | null {
+  const { trainee } = asked;
   const workout = liveWorkout(trainee);
   const latest = workout && latestSet(workout.session);
   // "עוד אחד עם 32.5" is another set.
-  const { words, ...figures } = figuresIn(text.replace(/^א?ח[דת](?= (?:עם |ב-?)\d)/, `${latest?.set.reps}`));
+  const { isAll, ...figures } = figuresIn(text.replace(/^א?ח[דת](?= (?:עם |ב-?)\d)/, `${latest?.set.reps}`));
   const exercise = exerciseIn(text);
-  const isLikely = exercise || figures.loadKg !== undefined || ONLY_FIGURES.test(words);
+  const isLikely = exercise || figures.loadKg !== undefined || isAll;
   const isSet = UNITS.test(text) || (isLikely && figures.reps.every((reps) => reps <= MANY_REPS));
   // "2 קילו עוף ו־3 ביצים"
   const isFood = !exercise && portionsIn(text).length > 0;
@@ -99,42 +92,41 @@ export function setsIn(trainee: Trainee, text: string): Entry | string | null {
   if (!workout)
     return /חזר|סטים/.test(text) ? 'סטים רושמים באמצע אימון. מתחילים אותו בלשונית האימונים.' : null;
   const { session } = workout;
-  const standing = currentSlot(session) ?? latestSet(session)?.slot;
+  const last = besideLast(asked);
+  // "9" is of the exercise and the weight that were offered just before.
+  const offered = last?.standing ? undefined : last?.entries?.at(-1)?.sets;
   const isMeant = asksAbout(text);
-  const slot = [standing, ...session.exercises].find((one) => one && isMeant(one.performedName));
+  const slot = [offered?.slot, currentSlot(session), latest?.slot, ...session.exercises].find(
+    (one) => one && isMeant(one.performedName),
+  );
   if (!slot)
     return exercise ? `**${exercise.nameHe}** לא באימון הזה. מוסיפים תרגיל במסך האימון, ואז רושמים.` : null;
-  const { reps, loadKg = usualLoadOf(trainee, workout, slot) } = figures;
+  const usual = slot === offered?.slot ? offered.loadKg : usualLoadOf(trainee, workout, slot);
+  const { reps, loadKg = usual } = figures;
   return setsEntry(trainee, session, slot, { reps, loadKg });
 }
 
 /** So many more like the latest of the live workout. */
-export function anotherSet(trainee: Trainee, times: number): { entry: Entry; loggedAt: string } | null {
+export function moreSets(trainee: Trainee, times: number): Entry[] {
   const session = liveWorkout(trainee)?.session;
   const latest = session && latestSet(session);
-  if (!latest) return null;
-  const { slot, set } = latest;
-  const figures = { reps: Array(times).fill(set.reps), loadKg: set.loadKg };
-  return { entry: setsEntry(trainee, session, slot, figures), loggedAt: set.loggedAt };
+  if (!latest) return [];
+  const { reps, loadKg } = latest.set;
+  return [setsEntry(trainee, session, latest.slot, { reps: Array(times).fill(reps), loadKg })];
 }
 
-/** The set that a message corrects, if not what the coach has just spoken of. One that isn't there yet is a new one. */
-export function pointedSet(asked: Asked): Pick<Beside, 'entries' | 'standing'> | null {
-  const { trainee, text } = asked;
-  const session = liveWorkout(trainee)?.session;
-  const correction = correctionIn(text);
+/** The set that a remark corrects, if not what the coach has just spoken of. */
+export function pointedSet(asked: Asked, { kind, text, told }: Remark): Entry | null {
+  const session = liveWorkout(asked.trainee)?.session;
   const [named, , , name] = text.match(NAMED_SET) ?? [];
   const last = besideLast(asked);
-  const isOfLast = last?.entries?.[0]?.isOfSets && (!named || !last.standing);
-  if (!session || correction === null || isOfLast) return null;
-  if (!named?.includes('סט') && !(tellsSets(correction) && (named || UNITS.test(correction)))) return null;
-  const slot = name
-    ? session.exercises.find(({ performedName }) => performedName === name.trim())
-    : latestSet(session)?.slot;
-  if (!slot) return null;
-  const sets = workingSets(slot);
+  const isOfLast = last?.entries?.[0]?.sets && !(named && last.standing);
+  const isOfSet = named?.includes('סט') || (tellsSets(told) && (named || UNITS.test(told)));
+  if (!session || isOfLast || !isOfSet || !(kind === 'correction' || kind === 'deletion')) return null;
+  const latest = latestSet(session)?.slot;
+  const slot = name ? session.exercises.find((one) => one.performedName === name.trim()) : latest;
+  const sets = slot ? workingSets(slot) : [];
   const set = sets[placeIn(text, sets.length) ?? sets.length - 1];
-  const { reps, loadKg } = set ?? { reps: [], loadKg: sets.at(-1)?.loadKg };
-  const entry = setsEntry(trainee, session, slot, { reps: [reps].flat(), loadKg }, set && [set]);
-  return { entries: [entry], standing: set && 'written' };
+  if (!slot || !set) return null;
+  return setsEntry(asked.trainee, session, slot, { reps: [set.reps], loadKg: set.loadKg }, [set]);
 }
