@@ -16,7 +16,7 @@ export const yes: Answer = {
       return { content: isForToday ? 'סגור. האימון של היום מוכן ככה.' : sentenceHe };
     }
     const last = besideLast(asked);
-    const isOnlyWay = before?.replyOptions?.length === 1 || last?.entries;
+    const isOnlyWay = before?.replyOptions?.length === 1 || (last?.entries && last.offers.length === 1);
     const isWritten = last?.standing === 'written';
     const [offer] = isWritten ? [] : (last?.offers ?? []);
     if (offer && isOnlyWay) return press({ ...asked, text: offer.label });
