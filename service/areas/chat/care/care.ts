@@ -113,6 +113,7 @@ const DOUBTFUL = 1.25;
 export function troubleIn(text: string, heightCm?: number): Trouble | null {
   const own = ofMeNow(text);
   const isJest = isJesting(text);
+  // Then a sign of an emergency is a figure of speech: "הצילו, נגמר הקפה".
   const isEveryday = gravityOf(text) < 0;
   const kinds = Object.keys(SIGNS) as Trouble[];
   const heard = kinds.find((kind) => {
