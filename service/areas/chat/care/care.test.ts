@@ -208,6 +208,8 @@ test.each([
   'איך חותכים ירקות לסלט?',
   'אכלתי הרינג',
   'הגוף לא משתנה',
+  'הפלתי את המוט בסוף הסט',
+  'הרבצתי לשק עשר דקות בלי הפסקה',
 ])('"%s" is everyday talk: no helpline, and nothing is held back', (text) => {
   const trainee = someone();
   expect(answered(trainee, text).content).not.toMatch(/1201|\*\*101/);

@@ -107,7 +107,7 @@ const CARE: Partial<Record<Trouble, Care>> = {
 
 /** How much a text has to be like those of people in trouble before it is asked about: whatever else it may mean, or if nothing else is found. */
 const GRAVE = 2.75;
-const DOUBTFUL = 1.25;
+const DOUBTFUL = 2;
 
 /** The gravest that a text tells of. */
 export function troubleIn(text: string, heightCm?: number): Trouble | null {
@@ -195,7 +195,7 @@ export function careFor(trainee: Trainee, text: string): Cared | null {
   const care = trouble && CARE[trouble];
   if (!care) return null;
   const { holds, rests, opening, help, isUrgent = false, lasts = isUrgent } = care;
-  const isDoubtful = !help.includes('**') && gravityOf(text) > 0;
+  const isDoubtful = !help.includes('**') && gravityOf(text) > DOUBTFUL;
   const line = isDoubtful ? `${help} ואם זה פתאומי או מחמיר: **101**, מד״א.` : help;
   const before = concernOf(trainee);
   // An emergency isn't over because of an illness.
