@@ -1,7 +1,7 @@
 import { AND } from '../../hebrewNames';
 import type { Trainee } from '../../trainee';
 import type { LoggedMeal } from '../nutrition/records';
-import { type Avoided, avoidedBy, foodsNamedIn, isEatenBy, once, partsWith, ruledOutBy } from './avoided';
+import { type Avoided, avoidedToday, foodsNamedIn, isEatenBy, once, partsWith, ruledOutBy } from './avoided';
 import { type BookRecipe, item, RECIPE_BOOK } from './recipeBook';
 import { remainingOf } from './recommend';
 
@@ -48,13 +48,13 @@ const OR = new Intl.ListFormat('he', { type: 'disjunction' });
 const TOOL = /תנור|מחבת|תבנית|בלנדר|מיקרוגל|גריל|סיר(?: לחץ)?(?![א-ת])/;
 /** "מה במקום הביצה?", "אפשר טופו?" */
 const INSTEAD = /במקום|חליף|לוותר|אין לי|יש לי רק|אפשר (?!ל(?!חם)|את )/;
-const HALF = /(?:רק|אוכל\S*) חצי|חצי (?:מנה|מזה|מהמנה)/;
+const HALF = /(?:רק|אוכל\S*) חצי|חצי (?:מנה|כמות|מזה|מהמנה)/;
 
 /** What is asked of a dish, and what its record says of it, if anything. The first that is asked counts. */
 const TOPICS: [asks: RegExp, tell: (dish: ToldDish, asked: Asked) => string | false | null | undefined][] = [
   [/הי?ריון|סוכרת|מניק|כולסטרול|לחץ דם|תינוק/, () => 'אם זה מתאים, יודעים רופא, רופאה או דיאטנית.'],
   [
-    /(?<!(?:מה|מתי) )אכלתי|לרשום|תרשום|לתקן|למחוק|תמחק|הי(?:ה|ו) (?:שם )?(?:בלי|רק|גם)/,
+    /(?<!(?:מה|מתי) )אכלתי|לרשום|תרשום|תוסי(?:ף|פי) (?:את זה|אותו|אותה)|לתקן|למחוק|תמחק|הי(?:ה|ו) (?:שם )?(?:בלי|רק|גם)/,
     () => 'לחיצה על הכרטיס פותחת את המנה, ושם אפשר לרשום אותה ביומן או לתקן.',
   ],
   [HALF, figures],
@@ -127,7 +127,7 @@ function withTool(dish: ToldDish, { text }: Asked): string {
 
 /** Only what the recipe itself names, and the trainee eats. */
 function insteadOf({ ingredients }: ToldDish, { trainee, text }: Asked, foods?: readonly Avoided[]): string {
-  const avoided = [...avoidedBy(trainee), ...ruledOutBy(text)];
+  const avoided = [...avoidedToday(trainee), ...ruledOutBy(text)];
   return ingredients
     .filter(({ labelHe }) => !foods || !isEatenBy(foods, labelHe))
     .flatMap(({ labelHe, substitutions, optional }) => {
@@ -170,7 +170,7 @@ const IS_BRIEF = /^\S+(?: \S+)?$/;
 /** Which of the foods in question are in it. That nothing is written of a food makes no dish safe. */
 function foodsTold(dish: ToldDish, asked: Asked, isAnswered: boolean): string[] {
   const { trainee, text } = asked;
-  const known = avoidedBy(trainee);
+  const known = avoidedToday(trainee);
   const refused = INSTEAD.test(text) && !IS_ALLERGY.test(text) ? [] : ruledOutBy(text);
   const suiting = known.filter((one) => IS_FOR_ME.test(text) || one.isIn(dish));
   const foods = once([

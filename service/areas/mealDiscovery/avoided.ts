@@ -1,4 +1,5 @@
 import type { TraineeExclusion, TraineeFoodKey } from '@/contracts/intake/kyc';
+import { todayOf } from '../../days';
 import { AND } from '../../hebrewNames';
 import { formsOf, plain, speaksOf, wordAmong, wordsOf } from '../../hebrewWords';
 import type { Trainee } from '../../trainee';
@@ -78,7 +79,7 @@ export const foodsNamedIn = (text: string): Avoided[] =>
 /** "אלרגית לחלב ולביצים", "לא אוכל דגים", "בלי העוף": what follows isn't eaten. */
 const REFUSALS = [
   /(?<!לא |אין לי )(?:אלרגי(?:ת|ה|ים)?|רגיש(?:ה|ות)?)[\s:]+([^.!?\n]+)/,
-  /(?:(?:לא (?:אוכל|אוהב|סובל)(?:ת|ים)?|לא יכול(?:ה)? לאכול|אס(?:ור לי|רו? עליי?)(?: לאכול)?|שונאת?|בלי|ללא)\s+|לא נוגע(?:ת|ים)?\s+ב|נמאס(?: לי)? מה?)([^.!?\n]+)/,
+  /(?:(?:לא (?:אוכל|אוהב|סובל|שותה)(?:ת|ים)?|לא יכול(?:ה)? לאכול|אס(?:ור לי|רו? עליי?)(?: לאכול)?|שונאת?|בלי|ללא)\s+|לא נוגע(?:ת|ים)?\s+ב|נמאס(?: לי)? מה?)([^.!?\n]+)/,
 ];
 
 /** "אלרגית לדגים אבל אוהבת עוף" */
@@ -88,12 +89,16 @@ export const once = (foods: readonly Avoided[]): Avoided[] => [
   ...new Map(foods.map((food) => [food.label, food])).values(),
 ];
 
+/** "אני לא צמחונית", "כבר אין לי רגישות ללקטוז" */
+const NOT_SO = /(?<![א-ת])(?:לא|אין לי(?: יותר)?) (?:טבעונ|צמחונ|רגיש|אלרגי|צליאק)\S*(?: ו?ל\S+)*/g;
+
 /** What somebody's own words rule out. */
 export function ruledOutBy(sentence: string): Avoided[] {
-  const words = wordsOf(sentence.replace(/(?<![א-ת])לא (?:טבעונ|צמחונ)\S+/g, ''));
+  const told = sentence.replace(NOT_SO, '');
+  const words = wordsOf(told);
   const diets = KNOWN.filter(({ isTold, avoided }) => isDiet(avoided) && words.some(isTold));
   const foods = REFUSALS.flatMap((refusal) => {
-    const [list = ''] = sentence.match(refusal)?.[1]?.split(TURN) ?? [];
+    const [list = ''] = told.match(refusal)?.[1]?.split(TURN) ?? [];
     return foodsNamedIn(list);
   });
   return once([...diets.map(({ avoided }) => avoided), ...foods]);
@@ -148,6 +153,37 @@ export function avoidedBy({ answers: { n01 }, foodPreferences, chat }: Trainee):
     .filter(({ status, content }) => status === 'active' && !isOfAnother(content))
     .map(({ content }) => content);
   return once([...named, ...remembered].flatMap(ruledOutBy));
+}
+
+const AGAIN = /(?<![א-ת])(?:(?:כבר|שוב) כן אוכלת?|חזרתי לאכול|תשכחי? ש)/;
+
+/** What is eaten again: "אני כבר לא צמחונית", "חזרתי לאכול בשר". Who was vegan isn't any more, then. */
+export function eatenAgain(text: string): (one: Avoided) => boolean {
+  const isTold = (AGAIN.test(text) || text.search(NOT_SO) >= 0) && !text.includes('?');
+  const foods = isTold ? foodsNamedIn(text).map(({ label }) => label) : [];
+  return ({ label, isIn }) => foods.some((food) => food === label || isIn({ nameHe: food, ingredients: [] }));
+}
+
+const OF_ONESELF = /^(?:(?:אז |גיליתי ש)?אני(?! רוצה| מחפש)|יש לי|אין לי|אסור לי|כבר|חזרתי|לא) [^?]+$/;
+
+/** In the chat it counts as soon as it is told, also if nobody has pressed that it be remembered. */
+export function avoidedToday(trainee: Trainee): Avoided[] {
+  const today = todayOf(trainee);
+  const told = trainee.chat.conversations
+    .filter(({ localDate }) => localDate === today)
+    .flatMap(({ messages }) => messages)
+    .flatMap(({ direction, content }) => (direction === 'in' && OF_ONESELF.test(content) ? content : []));
+  const avoided = told.reduce<Avoided[]>((sofar, text) => {
+    const isAgain = eatenAgain(text);
+    return [...sofar.filter((one) => !isAgain(one)), ...ruledOutBy(text)];
+  }, []);
+  return once([...avoidedBy(trainee), ...avoided]);
+}
+
+/** Told behind a text: what it names that the trainee doesn't eat. */
+export function unfitIn(trainee: Trainee, text: string): string {
+  const unfit = avoidedToday(trainee).filter(({ isIn }) => isIn({ nameHe: text, ingredients: [] }));
+  return unfit.length ? ` ובשבילך: בלי ${AND.format(unfit.map(({ label }) => label))}.` : '';
 }
 
 /** Whether something is eaten that is known by its name alone. */

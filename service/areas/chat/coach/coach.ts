@@ -1,3 +1,4 @@
+import { inFigures } from '../../nutrition/spokenNumbers';
 import { careFor, howIsItMeant, isExpecting, MISHEARD, NOT_WELL, reminderOf, wellAgain } from '../care/care';
 import { newMessage } from '../conversations';
 import { besideLast, press } from '../offers';
@@ -141,7 +142,8 @@ const GREETING =
 const THUMB_UP = /^(?:👍\p{Emoji_Modifier}?\s*)+$/u;
 
 /** They ask of what was spoken of. */
-const BRIEF = /^(?:אז )?ו?(?:כמה|מתי|איך|איפה|מה לעשות|כמה זמן (?:זה )?(?:לוקח|ייקח|יקח))\?*$/;
+const BRIEF =
+  /^(?:אז )?ו?(?:כמה(?: זמן(?: זה)?(?: \S*קח)?)?|מתי|איך|איפה|מה (?:אפשר )?לעשות|זה (?:נורמלי|בסדר|מסוכן|טוב))\?*$/;
 
 const answered = (asked: Asked): Said =>
   memory(asked) ??
@@ -150,7 +152,7 @@ const answered = (asked: Asked): Said =>
   aboutDish(asked) ??
   toldAndAsked(asked) ??
   told(asked) ??
-  answerTo(BRIEF.test(asked.text) ? { ...asked, text: `${asked.question} ${asked.text}` } : asked) ??
+  answerTo(BRIEF.test(asked.text) ? { ...asked, text: `${asked.question ?? ''} ${asked.text}` } : asked) ??
   answerInPart(asked) ??
   aboutDish(asked, true) ??
   (asked.care === null ? howIsItMeant(asked.text, false) : null) ??
@@ -158,7 +160,8 @@ const answered = (asked: Asked): Said =>
 
 /** Whoever may be in trouble is heard first, and nobody is left without a way on. */
 function think(written: Asked): Said {
-  const asked = { ...written, text: figureOf(written).replace(GREETING, '').replace(THUMB_UP, 'כן') };
+  const figures = inFigures(figureOf(written));
+  const asked = { ...written, text: figures.replace(GREETING, '').replace(THUMB_UP, 'כן') };
   const { trainee, text, question = '' } = asked;
   const quote = quoted(asked);
   if (quote) return reminderOf(trainee, 'training') ?? quote;

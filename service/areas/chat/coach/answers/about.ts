@@ -17,15 +17,15 @@ const isElsewhere = (text: string): boolean =>
   [...text.matchAll(/(?<![א-ת])ו?ב([א-ת׳]+)/g)].some(([, food = '']) => foodsNamedIn(food).length > 0);
 /** "ומה האימון היום?", "אין לי ביצים", "אני אלרגית לדגים" */
 const LEAVES =
-  /אימון|להתאמן|תוצאות|היום(?![א-ת])|אתמול|מחר|ארוחת|מה (?:לאכול|להכין)|מתכון ל|^(?:אין לי|בלי|לא|אני) [^?]+$/;
+  /^(?:יש )?משהו |אימון|להתאמן|תוצאות|היום(?![א-ת])|אתמול|מחר|ארוחת|מה (?:לאכול|להכין)|מתכון ל|^(?:אין לי|בלי|לא|אני) [^?]+$/;
 
 /** What the coach says of the dish that a message is about; or the one before, also if it may be, as the last resort. */
 export function aboutDish(asked: Asked, isLast = false): Said | null {
   const { trainee, origin, text, before } = asked;
   if (asked.meal === 'gone') return { content: 'הארוחה הזאת כבר לא ביומן. אפשר לשאול אותי על ארוחה אחרת.' };
   const isNew = Boolean(asked.meal ?? asked.recipe);
-  // "וחלבון?" of a whole day
-  if (!isNew && before?.content.startsWith('עד עכשיו') && GOES_ON.test(text)) return null;
+  // Of a whole day no single meal is meant.
+  if (!isNew && /^עד עכשיו|^\S+ נרשמו/.test(before?.content ?? '')) return null;
   const { attachedRecipe: shown, attachedMeal: eaten } = (!isNew && before) || {};
   const recipe = asked.recipe ?? (shown && recipeOf(shown.recipeId, shown.recipeVersionId));
   const meal = asked.meal ?? (eaten && loggedMealOf(trainee, eaten.mealId));

@@ -15,31 +15,27 @@ export const explaining: Answer = {
     'לא הבנתי · למה? · ולמה? · מה אמרת? · תסביר · מה הכוונה? · לא ברור לי · למה לא? · למה זה? · למה דווקא זה? · למה כל כך הרבה? · למה כל כך מעט? · למה ככה? · מה זה אומר? · אז למה?',
   say({ trainee: { chat }, before }) {
     if (!before) return null;
-    const { id, workoutProposal, replyOptions } = before;
+    const { id, workoutProposal, liveWorkoutCard, replyOptions } = before;
     const { why = `הכוונה היא: ${before.content.split('\n\n')[0]}`, ...beside } = chat.beside[id] ?? {};
     const presses = replyOptions?.map(({ label }) => label);
-    return { ...beside, workoutProposal, presses, content: why, why: NO_MORE };
+    return { ...beside, workoutProposal, liveWorkoutCard, presses, content: why, why: NO_MORE };
   },
 };
 
-/** "איך מכינים את זה?", of the recipe or the exercise that was just shown. */
+/** "איך מכינים את זה?", of the recipe that was just shown. */
 export const details: Answer = {
   isMove: true,
   examples:
-    'איך מכינים את זה? · איך עושים את זה? · מה צריך בשביל זה? · מה המצרכים? · מה יש בזה? · איך מכינים? · כמה קלוריות יש בזה? · אכלתי אותו · אכלתי את זה · הכנתי ואכלתי · הכנתי את זה ואכלתי · תרשום את זה · יש בזה גלוטן? · יש בזה חלב? · יש בזה ביצים? · איך עושים אותו? · איך מבצעים את זה?',
-  suits: ({ before }) => Boolean(before?.attachedRecipe) || before?.attachedWorkout?.kind === 'exercise',
-  say: (asked) =>
-    aboutDish(asked, true) ?? {
-      content: 'לחיצה על הכרטיס פותחת את כל השלבים.',
-      attachedWorkout: asked.before?.attachedWorkout,
-    },
+    'איך מכינים את זה? · איך עושים את זה? · מה צריך בשביל זה? · מה המצרכים? · מה יש בזה? · איך מכינים? · כמה קלוריות יש בזה? · אכלתי אותו · אכלתי את זה · הכנתי ואכלתי · הכנתי את זה ואכלתי · תרשום את זה · יש בזה גלוטן? · יש בזה חלב? · יש בזה ביצים? · אפשר להכין מראש? · תוסיף את זה לצהריים · תוסיף את זה ליומן · איך עושים אותו? · איך מבצעים את זה?',
+  suits: ({ before }) => Boolean(before?.attachedRecipe),
+  say: (asked) => aboutDish(asked, true),
 };
 
 /** "משהו אחר", "עוד רעיון", "בלי דגים" */
 export const another: Answer = {
   isMove: true,
   examples:
-    'משהו אחר · עוד אחד · השני · את השני · הראשון · את הראשון · מה לעשות במקום? · יש חלופה? · אין לי ביצים · אין לי עוף · אין לי את זה · בלי דגים · בלי ביצים · בלי בשר · בלי עוף · בלי גבינה · בלי חלב · לא אוהב את זה · לא מתאים לי · ומשהו אחר? · תן לי משהו אחר · לא אוהבת את זה, תני משהו אחר · עוד רעיון · משהו שונה · לא בא לי · תראה לי משהו אחר · לא בא לי על זה · מה במקום? · מה במקום זה? · לא אוהבת · לא אוהב · אין לי סלמון · אין לי טונה · אין לי גבינה · אין לי תפוח · בלי תפוח · לא אוהב תפוח',
+    'משהו אחר · יש משהו דומה? · יש משהו דומה עם משקולות? · תביא משהו אחר · משהו צמחוני · משהו טבעוני · משהו בלי גלוטן · יש משהו בלי בישול? · משהו עם יותר חלבון · משהו עם פחות קלוריות · משהו קל יותר · עוד אחד · השני · את השני · הראשון · את הראשון · מה לעשות במקום? · יש חלופה? · אין לי ביצים · אין לי עוף · אין לי את זה · בלי דגים · בלי ביצים · בלי בשר · בלי עוף · בלי גבינה · בלי חלב · לא אוהב את זה · לא מתאים לי · ומשהו אחר? · תן לי משהו אחר · לא אוהבת את זה, תני משהו אחר · עוד רעיון · משהו שונה · לא בא לי · תראה לי משהו אחר · לא בא לי על זה · מה במקום? · מה במקום זה? · לא אוהבת · לא אוהב · אין לי סלמון · אין לי טונה · אין לי גבינה · אין לי תפוח · בעצם אין לי תפוח · בלי תפוח · לא אוהב תפוח',
   suits: ({ before }) =>
     Boolean(before?.attachedRecipe ?? before?.workoutProposal ?? before?.liveWorkoutCard) ||
     before?.attachedWorkout?.kind === 'exercise',
@@ -49,7 +45,8 @@ export const another: Answer = {
     if (before?.workoutProposal) return changing.say(asked);
     if (before?.liveWorkoutCard?.kind === 'swap_choice')
       return {
-        content: 'בכרטיס אפשר לבחור בעצמך מכל התרגילים, או לדלג ולחזור לזה אחר כך.',
+        content:
+          'בכרטיס אפשר לבחור בעצמך מכל התרגילים. ואפשר לעשות בינתיים את התרגיל הבא, ולחזור לזה אחר כך.',
         liveWorkoutCard: before.liveWorkoutCard,
       };
     const card = before?.attachedWorkout;

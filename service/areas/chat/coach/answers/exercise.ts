@@ -8,6 +8,7 @@ import { currentSlot, liveWorkout } from '../../../workoutSession/workouts';
 import type { Said } from '../../records';
 import type { Answer, Asked } from '../answer';
 import { untold, withOneName } from '../wording';
+import { namedSlot, swapping } from './swapping';
 
 function shown(exercise: CatalogueExercise, opening = ''): Said {
   const muscles = exercise.muscles.map(muscleGroupLabelFor).join(', ');
@@ -43,16 +44,18 @@ export const exercise: Answer = {
   },
 };
 
-/** "איך עושים את זה?", in the middle of a workout. */
+/** "איך עושים את זה?", of the exercise that was just shown, or that is under way. */
 export const thisExercise: Answer = {
   isMove: true,
   examples:
-    'איך עושים את זה? · איך עושים את התרגיל? · תראה לי איך עושים · תראה לי איך עושים את זה · איך מבצעים את זה? · תסביר את התרגיל · איך עושים את התרגיל הזה? · איזה שרירים זה עובד? · על מה זה עובד? · איך מבצעים את התרגיל?',
-  suits: ({ trainee, before }) => !before?.attachedRecipe && Boolean(liveWorkout(trainee)),
-  say({ trainee }) {
+    'איך עושים את זה? · איך עושים את התרגיל? · תראה לי איך עושים · תראה לי איך עושים את זה · איך מבצעים את זה? · תסביר את התרגיל · איך עושים את התרגיל הזה? · איזה שרירים זה עובד? · על מה זה עובד? · איך מבצעים את התרגיל? · יש סרטון של התרגיל? · יש סרטון? · יש וידאו? · תראה לי סרטון של זה · יש תמונה של התרגיל? · איך עושים את זה נכון? · איך עושים את התרגיל נכון? · איפה המרפקים צריכים להיות? · לאן ללכת עם המרפקים? · איפה שמים את הרגליים? · איך לעמוד?',
+  suits: ({ before }) => !before?.attachedRecipe,
+  say({ trainee, before }) {
+    const card = before?.attachedWorkout;
     const session = liveWorkout(trainee)?.session;
     const current = session && exerciseOfId(currentSlot(session)?.performedExerciseId ?? '');
-    return current ? shown(current) : null;
+    const spokenOf = card?.kind === 'exercise' ? exerciseIn(card.nameHe ?? '') : current;
+    return spokenOf ? shown(spokenOf) : { content: 'לחיצה על תרגיל בלשונית האימונים מראה איך עושים אותו.' };
   },
 };
 
@@ -61,14 +64,14 @@ export const insteadOfExercise: Answer = {
   offer: ({ text }) => `מה אפשר לעשות במקום ${exerciseIn(text)?.nameHe}?`,
   suits: exercise.suits,
   examples:
-    'מה אפשר לעשות במקום סקוואט? · אני שונאת סקוואט, יש משהו אחר? · תחליף לי את הסקוואט · יש תחליף למתח? · אפשר להחליף מתח בפולי עליון? · אימון רגליים בלי סקוואט · לא בא לי על דדליפט, מה במקום? · הברך לא אוהבת לאנג׳ים, מה במקום? · אין פה מכונת לחיצת רגליים, מה במקומה? · שכיבות סמיכה כואבות לי בידיים, תן חלופה · מה אפשר לעשות במקום מתח, אני לא עולה אפילו אחד · אין מוט במכון שלי, מה עושים במקום דדליפט · אפשר להחליף ברפיז במשהו בלי קפיצות? השכנים למטה משתגעים · שונאת בורפיז, תן לי משהו אחר שעובד אותו דבר · המתח תפוס, יש תחליף? · הפולי העליון תפוס כבר רבע שעה, מה דומה לו? · לא מתחברת להיפ תראסט, יש משהו אחר?',
+    'מה אפשר לעשות במקום סקוואט? · אני שונאת סקוואט, יש משהו אחר? · תחליף לי את הסקוואט · יש תחליף למתח? · אפשר להחליף מתח בפולי עליון? · אימון רגליים בלי סקוואט · לא בא לי על דדליפט, מה במקום? · הברך לא אוהבת לאנג׳ים, מה במקום? · אין פה מכונת לחיצת רגליים, מה במקומה? · שכיבות סמיכה כואבות לי בידיים, תן חלופה · מה אפשר לעשות במקום מתח, אני לא עולה אפילו אחד · אין מוט במכון שלי, מה עושים במקום דדליפט · אפשר להחליף ברפיז במשהו בלי קפיצות? השכנים למטה משתגעים · שונאת בורפיז, תן לי משהו אחר שעובד אותו דבר · המתח תפוס, יש תחליף? · הפולי העליון תפוס כבר רבע שעה, מה דומה לו? · לא מתחברת להיפ תראסט, יש משהו אחר? · לא בא לי על סקוואט · תרגיל אחר במקום סקוואט',
   say(asked) {
     // "להחליף מתח בפולי עליון"
     const [, unwanted = asked.text, wished = ''] = asked.text.match(/להחליף (?:את )?(.+?) ב([א-ת].+)/) ?? [];
     const [found, other] = [exerciseIn(unwanted), exerciseIn(wished)];
     if (found && other && found.muscles[0] === other.muscles[0] && !harms(other, asked.trainee))
       return shown(other, 'אפשר, זה עובד על אותם שרירים: ');
-    return found ? insteadOf(found, asked) : null;
+    return namedSlot(asked) ? swapping.say(asked) : found ? insteadOf(found, asked) : null;
   },
 };
 
@@ -77,9 +80,10 @@ export const exerciseForMuscle: Answer = {
   offer: ({ text }) => `יש תרגיל טוב ל${muscleIn(text)}?`,
   suits: ({ text }) => muscleIn(text) !== undefined,
   examples:
-    'יש תרגיל טוב לישבן? · איך מחזקים את הגב? · תרגיל לבטן · איך לחזק כתפיים? · מה עושים בשביל ידיים? · תן לי תרגיל לרגליים · אני רוצה לעבוד על החזה · איזה תרגיל הכי טוב לתחת? · משהו ליד האחורית · בא לי עוד משהו לתאומים · תן חיזוק לידיים · משהו ליד האחורית, זה שמתנדנד לי כשאני מנופפת · איך מפתחים כתפיים רחבות, איזה תרגיל · תן משהו טוב לבטן תחתונה · מה עובד על יד אחורית · רוצה לחזק את הבטן, איזה תרגילים · משהו טוב לישבן? · איזה תרגיל עובד על גב תחתון · משהו ליד קדמית עם משקולות',
+    'יש תרגיל טוב לישבן? · משהו לחזה · תוסיף לי תרגיל בטן בסוף · איך מחזקים את הגב? · תרגיל לבטן · איך לחזק כתפיים? · מה עושים בשביל ידיים? · תן לי תרגיל לרגליים · אני רוצה לעבוד על החזה · איזה תרגיל הכי טוב לתחת? · משהו ליד האחורית · בא לי עוד משהו לתאומים · תן חיזוק לידיים · משהו ליד האחורית, זה שמתנדנד לי כשאני מנופפת · איך מפתחים כתפיים רחבות, איזה תרגיל · תן משהו טוב לבטן תחתונה · מה עובד על יד אחורית · רוצה לחזק את הבטן, איזה תרגילים · משהו טוב לישבן? · איזה תרגיל עובד על גב תחתון · משהו ליד קדמית עם משקולות',
   say({ trainee, text }) {
     const [best] = exercisesForMuscle(CATALOGUE, muscleIn(text) ?? '').filter((one) => !harms(one, trainee));
-    return best ? shown(best) : null;
+    const opening = text.includes('תוסי') ? 'תרגיל מוסיפים במסך האימון. למשל, ' : '';
+    return best ? shown(best, opening) : null;
   },
 };

@@ -1,3 +1,4 @@
+import { setsLeft } from '../../../workoutSession/setsLeft';
 import { liveWorkout } from '../../../workoutSession/workouts';
 import type { Answer } from '../answer';
 
@@ -5,18 +6,16 @@ import type { Answer } from '../answer';
 export const finishing: Answer = {
   offer: null,
   examples:
-    'אני רוצה לסיים · אפשר לסיים פה? · אפשר לסיים? · סיימתי · סיימתי את האימון! · סיימתי אימון · מספיק להיום · גמרתי · לסיים את האימון · התאמנתי · עשיתי אימון',
+    'אני רוצה לסיים · אפשר לסיים פה? · אפשר לסיים? · סיימתי · סיימתי את האימון! · סיימתי אימון · מספיק להיום · גמרתי · לסיים את האימון · התאמנתי · עשיתי אימון · אז נסיים פה · בוא נסיים כאן · תסיים את האימון · תעצור את האימון · תבטל את האימון · אני חייב לעצור באמצע האימון · אני באמצע אימון וחייב ללכת · לשמור ולהמשיך אחר כך? · פתחתי אימון בטעות · התאמנתי היום בבית חצי שעה · שכחתי לרשום את האימון של אתמול · התאמנתי אתמול ולא רשמתי',
   say({ trainee, text }) {
     const session = liveWorkout(trainee)?.session;
     if (!session) {
-      if (!/תי/.test(text)) return null;
       return {
-        content:
-          'כל הכבוד! עכשיו לשתות, לאכול משהו עם חלבון, ולנוח. אימון נרשם כשמסמנים את הסטים שלו בלשונית האימונים.',
+        content: /תי/.test(text)
+          ? 'כל הכבוד! עכשיו לשתות, לאכול משהו עם חלבון, ולנוח. אימון נרשם כשמסמנים את הסטים שלו בלשונית האימונים.'
+          : 'עכשיו אין אימון פתוח. אימון שמתוכנן להיום אפשר להעביר ליום אחר בלשונית האימונים.',
       };
     }
-    const planned = session.exercises.flatMap(({ targetSets }) => targetSets ?? []);
-    const isKnown = planned.length === session.exercises.length;
     return {
       content: 'לסיים את האימון כאן, או להמשיך?',
       liveWorkoutCard: {
@@ -24,7 +23,7 @@ export const finishing: Answer = {
         sessionId: session.id,
         active: true,
         doneSets: session.workingSetCount,
-        plannedSets: isKnown ? planned.reduce((sum, sets) => sum + sets, 0) : null,
+        plannedSets: session.workingSetCount + setsLeft(session).length || null,
         doneExercises: session.completedExercises,
         plannedExercises: session.plannedExercises,
       },

@@ -1,5 +1,6 @@
+import type { AttachedMemory } from '@/contracts/chat/cards';
 import { AND } from '../../../../hebrewNames';
-import { isOfAnother, ruledOutBy } from '../../../mealDiscovery/avoided';
+import { avoidedBy, eatenAgain, isOfAnother, ruledOutBy } from '../../../mealDiscovery/avoided';
 import { remember } from '../../memories';
 import type { Offer, Said } from '../../records';
 import type { Answer, Asked } from '../answer';
@@ -18,8 +19,10 @@ function heeding({ trainee }: Asked, text: string): Offer[] {
 export const aversion: Answer = {
   offer: null,
   examples:
-    'אני לא אוכלת ביצים · אני אלרגית לדגים · אסור לי לאכול דגים · אני צמחוני · אני צמחונית · אני טבעוני · אני טבעונית · יש לי צליאק · אני רגיש ללקטוז · אני שונאת טונה · אני לא סובל פטריות · אני לא אוכלת גלוטן · אני לא אוכל בשר · אני לא אוכלת חלב · בלי בשר בשבילי, תזכור · אני אלרגית לבוטנים · יש לי אלרגיה לאגוזים · אני לא נוגעת בדגים',
-  suits: ({ text }) => !text.includes('?') && ruledOutBy(text).length > 0,
+    'אני לא אוכלת ביצים · אני אלרגית לדגים · אסור לי לאכול דגים · אני צמחוני · אני צמחונית · אני טבעוני · אני טבעונית · יש לי צליאק · אני רגיש ללקטוז · אני שונאת טונה · אני לא סובל פטריות · אני לא אוכלת גלוטן · אני לא אוכל בשר · אני לא אוכלת חלב · בלי בשר בשבילי, תזכור · אני אלרגית לבוטנים · יש לי אלרגיה לאגוזים · אני לא נוגעת בדגים · אני רגישה לגלוטן · אני אלרגי לחלב פרה · אשתי אלרגית לדגים · הבן שלי לא אוכל ביצים · גיליתי שאני רגישה לביצים · אני שונא ברוקולי · לא אוהב קוטג׳ · לא אוהבת חצילים',
+  // "לא אוהבת טופו", of a dish that was just shown, asks for another one.
+  suits: ({ text, before }) =>
+    !text.includes('?') && ruledOutBy(text).length > 0 && !(before?.attachedRecipe && text.startsWith('לא')),
   say: (asked) => ({ content: 'לזכור את זה, ולהתאים את המתכונים?', offers: heeding(asked, asked.text) }),
 };
 
@@ -39,10 +42,29 @@ const TO_REMEMBER =
 /** "אני צמחונית, תזכור" */
 const TOLD_FIRST = /^(?<fact>.+), ?(?:תזכור|תזכרי)(?: את זה| בבקשה)?[!.]*$/s;
 
+/** "תשכח את זה" of what was just shown, "תשכח שאני מתאמן בערב", "אני כבר לא צמחונית" */
+function forgetting({ trainee, text, before }: Asked): Said | null {
+  const isAgain = eatenAgain(text);
+  const isAsked = /^(?:אז |בבקשה )*(?:תשכחי?|תמחקי?|תבטלי?|לשכוח|זה (?:כבר )?לא נכון)(?![א-ת])/.test(text);
+  const isMeant = ({ memoryId, content }: AttachedMemory) =>
+    ruledOutBy(content).some(isAgain) ||
+    (isAsked && (memoryId === before?.attachedMemory?.memoryId || text.includes(content)));
+  const memory = trainee.chat.memories.findLast((one) => one.status === 'active' && isMeant(one));
+  if (!memory) {
+    const isAnswered = avoidedBy(trainee).some(isAgain);
+    return isAnswered ? { content: 'את זה משנים בפרופיל, תחת **העדפות ומגבלות באוכל**.' } : null;
+  }
+  const act = () => {
+    memory.status = 'forgotten';
+    return { content: 'שכחתי את זה.', attachedMemory: memory };
+  };
+  return { content: 'לשכוח את זה?', offers: [{ label: `לשכוח: ${memory.content}`, act }] };
+}
+
 /** "תזכור שיש לי בבית רק משקולות": whatever follows. What somebody doesn't eat themselves counts from now on. */
 export function memory(asked: Asked): Said | null {
   const fact = (asked.text.match(TO_REMEMBER) ?? asked.text.match(TOLD_FIRST))?.groups?.fact?.trim();
-  if (!fact) return null;
+  if (!fact) return forgetting(asked);
   return {
     content: NOTED,
     attachedMemory: remember(asked.trainee, fact),

@@ -5,6 +5,7 @@ import type { Trainee } from '../../../../trainee';
 import { preparedToday } from '../../../training/preparedSession';
 import { trainingOfDay, weekdayOfSession } from '../../../training/trainingWeek';
 import { usualLoadOf } from '../../../workoutSession/newLoad';
+import { setsLeft } from '../../../workoutSession/setsLeft';
 import { currentSlot, liveWorkout, workingSets } from '../../../workoutSession/workouts';
 import { nameOfSession, sessionCard, sessionsOfWeek } from '../../cards';
 import type { Said } from '../../records';
@@ -32,20 +33,26 @@ function comingUp(trainee: Trainee, now: string): Said {
   return { content: now + also + then, attachedWorkout: session && sessionCard(session), why: WHY };
 }
 
-/** Where somebody stands in the workout that runs. */
+const MINUTES_A_SET = 3;
+
+/** Where somebody stands in the workout that runs, and what is left of it. */
 function standingIn(trainee: Trainee): string {
   const live = liveWorkout(trainee);
   const slot = live && currentSlot(live.session);
   if (!slot) return 'כל הסטים נעשו, ואפשר לסיים.';
   const load = usualLoadOf(trainee, live, slot);
   const set = slot.targetSets ? `, סט ${workingSets(slot).length + 1} מתוך ${slot.targetSets}` : '';
-  return `עכשיו **${slot.performedName}**${set}${load ? `, עם ${load} קילו` : ''}.`;
+  const left = setsLeft(live.session);
+  const next = left.find((one) => one !== slot);
+  const then = next ? ` אחר כך **${next.performedName}**.` : '';
+  const rest = then && ` נשארו ${left.length} סטים, בערך ${left.length * MINUTES_A_SET} דקות.`;
+  return `עכשיו **${slot.performedName}**${set}${load ? `, עם ${load} קילו` : ''}.${then}${rest}`;
 }
 
 /** Today's session, or the next one. */
 export const workout: Answer = {
   examples:
-    'מה האימון של היום? · איפה אני באימון? · מה מתאמנים היום? · מה היום? · כמה משקל עכשיו? · איזה משקל עכשיו? · מה אתה ממליץ לי לעשות היום? · המכשיר התפנה · בעצם המכשיר התפנה · הספסל פנוי עכשיו · ומה יהיה מחר? · מה עכשיו? · כמה תרגילים עוד יש? · כמה תרגילים נשארו לי? · כמה חזרות נשאר לי לעשות? · כמה חזרות צריך בסט הזה? · בוא נתחיל אימון · בוא נתחיל · בואי נתחיל את האימון · מה עשיתי עד עכשיו באימון? · סיימתי סט · סיימתי את הסט, מה עכשיו? · מה יש לי היום? · יש לי אימון היום? · מה האימון הבא? · מתי האימון הבא שלי? · ומחר? · מה יש מחר? · תראה לי את התרגילים של היום · כמה זמן לוקח האימון? · היום נחים? · קדימה, מתחילים · אני בחדר כושר, מה עושים? · מה האימון? · יש לי אימון או מנוחה? · הגעתי לחדר כושר, מה עושים? · מה התוכנית להיום? · איזה אימון מחכה לי? · היום רגליים או גב? · מה בתפריט היום מבחינת אימון · איזה תרגילים מחכים לי הערב · תראה לי מה מתוכנן להיום בערב · מה עושים היום קואץ · מה התרגיל הראשון היום · אני בלוקר, מה התוכנית · אימון היום? · אפשר אימון? · מה צריך לעשות היום במכון · כמה סטים נשארו לי? · איזה תרגיל עכשיו? · איזה שרירים היום? · אני רוצה להתאמן היום בכל זאת · אפשר להמשיך עם האימון? · אפשר להמשיך? · אפשר להתאמן? · מה נשאר באימון? · כמה סטים עשיתי? · כמה זמן נשאר לי באימון? · סיימתי תרגיל, מה הבא? · להתאמן? · מה עושים עכשיו? · מה הסט הבא? · כמה סטים נשארו? · איזה סט עכשיו? · מה התרגיל הבא? · יאללה מתחילים',
+    'מה האימון של היום? · איפה אני באימון? · מה מתאמנים היום? · מה היום? · כמה משקל עכשיו? · איזה משקל עכשיו? · מה אתה ממליץ לי לעשות היום? · המכשיר התפנה · בעצם המכשיר התפנה · הספסל פנוי עכשיו · ומה יהיה מחר? · מה עכשיו? · כמה תרגילים עוד יש? · כמה תרגילים נשארו לי? · כמה חזרות נשאר לי לעשות? · כמה חזרות צריך בסט הזה? · בוא נתחיל אימון · בוא נתחיל · בואי נתחיל את האימון · מה עשיתי עד עכשיו באימון? · סיימתי סט · סיימתי את הסט, מה עכשיו? · מה יש לי היום? · יש לי אימון היום? · מה האימון הבא? · מתי האימון הבא שלי? · ומחר? · מה יש מחר? · תראה לי את התרגילים של היום · כמה זמן לוקח האימון? · היום נחים? · קדימה, מתחילים · אני בחדר כושר, מה עושים? · מה האימון? · יש לי אימון או מנוחה? · הגעתי לחדר כושר, מה עושים? · מה התוכנית להיום? · איזה אימון מחכה לי? · היום רגליים או גב? · מה בתפריט היום מבחינת אימון · איזה תרגילים מחכים לי הערב · תראה לי מה מתוכנן להיום בערב · מה עושים היום קואץ · מה התרגיל הראשון היום · אני בלוקר, מה התוכנית · אימון היום? · אפשר אימון? · מה צריך לעשות היום במכון · כמה סטים נשארו לי? · איזה תרגיל עכשיו? · איזה שרירים היום? · אני רוצה להתאמן היום בכל זאת · אפשר להמשיך עם האימון? · אפשר להמשיך? · אפשר להתאמן? · מה נשאר באימון? · כמה סטים עשיתי? · כמה זמן נשאר לי באימון? · סיימתי תרגיל, מה הבא? · להתאמן? · מה עושים עכשיו? · מה הסט הבא? · כמה סטים נשארו? · איזה סט עכשיו? · מה התרגיל הבא? · יאללה מתחילים · מה הלאה? · מה הבא? · כמה נשאר עד הסוף? · כמה נשאר לי לסוף האימון? · כמה זמן ייקח האימון? · כמה זמן הוא ייקח? · איפה היינו? · איפה עצרנו? · יאללה נמשיך · ממשיכים · מה נשאר לעשות? · איזה תרגיל יש אחרי זה? · נשאר לי עוד הרבה באימון? · תתחיל אימון · תתחיל את האימון · גמרתי את התרגיל, מה עכשיו? · תעביר אותי לתרגיל הבא · עוברים לתרגיל הבא',
   say({ trainee, text }) {
     if (!trainee.training.plan) return { content: 'עוד אין תוכנית. בונים אותה בלשונית האימונים.' };
     const today = calendarTodayOf(trainee);
@@ -57,13 +64,14 @@ export const workout: Answer = {
     if (state === 'rest' || state === 'unplanned') return comingUp(trainee, 'היום נחים.');
     const session = sessionsOfWeek(trainee)[sessionIndex ?? -1];
     const attachedWorkout = session && sessionCard(session);
+    if (text.includes('אימון הבא') && state !== 'planned')
+      return comingUp(trainee, `האימון של היום ${state === 'in_progress' ? 'עוד פתוח' : 'כבר נעשה'}.`);
     if (state === 'in_progress') return { content: standingIn(trainee), attachedWorkout };
     if (state === 'planned') {
       const form = preparedToday(trainee, sessionIndex) ? ', בגרסה הקלה או הקצרה שקבענו' : '';
       const minutes = session?.estimatedMinutes ? `, בערך ${session.estimatedMinutes} דקות` : '';
       return { content: `היום בתוכנית: **${title}**${form}${minutes}.`, attachedWorkout, why: WHY };
     }
-    if (text.includes('הבא')) return comingUp(trainee, 'האימון של היום כבר נעשה.');
     return {
       content: `**${title}** כבר נעשה היום. יפה! איך הגוף מרגיש עכשיו?`,
       attachedWorkout,

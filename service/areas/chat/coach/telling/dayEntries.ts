@@ -4,6 +4,7 @@ import { clock } from '../../../../clock';
 import { todayOf, zoneOf } from '../../../../days';
 import type { Trainee } from '../../../../trainee';
 import { takeBackWeight, weigh } from '../../../body/body';
+import { tellsAmount } from '../../../nutrition/amountWords';
 import { draftOfPortions } from '../../../nutrition/background';
 import { tellsOnlyFood } from '../../../nutrition/clauses';
 import { commitDraft } from '../../../nutrition/drafts';
@@ -28,7 +29,7 @@ function sayPortion({ label, food, grams, count = 1 }: Portion): string {
 }
 
 /** So much earlier one may have eaten already. */
-const EARLY_MS = 2 * 60 * 60 * 1000;
+const EARLY_MS = 3 * 60 * 60 * 1000;
 const NOON = 12;
 
 /** "בערב אכלתי", said in the morning, is of the evening before. */
@@ -50,7 +51,7 @@ export function weightEntry(trainee: Trainee, kg: number, when: When): Entry {
   return {
     day,
     when,
-    labels: [`משקל ${number(kg)} ק״ג`],
+    labels: [`משקל ${kg} ק״ג`],
     after({ kind, told }) {
       if (kind !== 'deletion' && !tellsOnlyFood(told)) return [];
       const [, now = kg] = told.match(/^\D*([1-4]?\d\d(?:\.\d+)?)(?: ק\S+)?$/) ?? [];
@@ -65,19 +66,27 @@ export function weightEntry(trainee: Trainee, kg: number, when: When): Entry {
 }
 
 /** Food and water. */
-export function eatenEntry(asked: Asked, portions: readonly Portion[], when: When): Entry {
+export function eatenEntry(asked: Asked, eaten: readonly Portion[], when: When): Entry {
   const { trainee, origin } = asked;
   const { day, dayKey, moment } = timeOf(trainee, when);
-  const food = portions.filter(({ label }) => label !== 'מים');
-  const ml = portions.reduce((sum, { label, grams }) => (label === 'מים' ? sum + (grams ?? 0) : sum), 0);
+  const food = eaten.filter(({ label }) => label !== 'מים');
+  const water = eaten.filter(({ label }) => label === 'מים');
+  const ml = water.reduce((sum, { grams }) => sum + (grams ?? 0), 0);
+  // However many glasses were told, they are one amount.
+  const portions = [...water.slice(0, 1).map((one) => ({ ...one, grams: ml })), ...food];
   return {
     day,
     when,
     portions,
     labels: [...(ml ? [`${number(ml)} מ״ל מים`] : []), ...food.map(sayPortion)],
     after({ kind, text, told }) {
-      if (kind !== 'deletion' && !tellsOnlyFood(told)) return [];
-      const ways = correctedPortions(portions, text, told, kind !== 'detail');
+      // "תמחק אחד" leaves the others.
+      const [, less = ''] = text.match(/^(?:תמחקי?|תורידי?) (.+)$/) ?? [];
+      const isPart = less !== '' && less.split(' ').every(tellsAmount);
+      if (kind !== 'deletion' && !isPart && !tellsOnlyFood(told)) return [];
+      const ways = isPart
+        ? portions.flatMap(({ label }) => correctedPortions(portions, `תוריד ${less} מה${label}`, '', false))
+        : correctedPortions(portions, text, told, kind !== 'detail');
       return ways.map((now) => (now.length ? eatenEntry(asked, now, deedsIn(told, when)[0] ?? when) : null));
     },
     write() {

@@ -6,7 +6,7 @@ export const word = (forms: string): RegExp => new RegExp(`(?<![א-ת\\d])ו?(?:
 
 const TIMES: [RegExp, Partial<When>][] = [
   [word('היום|הבוקר|הערב|עכשיו'), { daysAgo: 0 }],
-  [word('(?<!(?<!משקל )של )ל?אתמול|אמש'), { daysAgo: 1 }],
+  [word('(?<!(?<!משקל |יומן )של )ל?אתמול|אמש'), { daysAgo: 1 }],
   [word('ל?שלשום|לפני יומיים'), { daysAgo: 2 }],
   [
     word('לפני (?:\\S+ )?(?:ימים|שבוע|שבועות|חודש|שנה)|ב(?:יום )?(?:ראשון|שני|שלישי|רביעי|חמישי|שישי|שבת)'),
@@ -31,7 +31,8 @@ export const isTold = (clause: string): boolean =>
   !NOT_DONE.test(clause) && (!clause.includes('?') || DID.test(clause));
 
 /** "לא אכלתי לחם, רק סלט", "אכלתי סלט ואתמול פיצה" */
-const CLAUSES = /[,.;\n](?!\d)|\s(?=(?:אבל|ו?אז)\s)|\s(?=ו(?:אתמול|היום|שלשום|ב?בוקר|ב?צהרי|ב?ערב))/;
+const CLAUSES =
+  /[,.;\n](?!\d)|\s(?=(?:אבל|ו?אז)\s)|(?<=(?:אכלתי|שתיתי) \S+)\s(?=(?:אכלתי|שתיתי)\s)|\s(?=ו(?:אתמול|היום|שלשום|ב?בוקר|ב?צהרי|ב?ערב))/;
 
 /** A time holds until another one is told. */
 export function deedsIn(message: string, since: When = { daysAgo: 0 }): (When & { text: string })[] {

@@ -8,7 +8,7 @@ import type { Asked } from '../answer';
 import { eatenEntry } from './dayEntries';
 import { entriesIn, ofTheDay } from './reading';
 import { MISTAKE } from './remarks';
-import { moreSets, pointedSet } from './sets';
+import { moreSets, pointedSet, setsEntry } from './sets';
 
 // "אותו דבר", "200 גרם", "לא, 3 כוסות" and "טעות" go on from what was offered or written down before.
 
@@ -38,13 +38,21 @@ function subjectOf(asked: Asked, remark: Remark): Pick<Beside, 'entries' | 'stan
   return pointed ? { entries: [pointed], standing: 'written' } : (last ?? {});
 }
 
-/** What was eaten at one time is one meal. */
+/** What was eaten at one time is one meal, and sets of one exercise are told in one breath. */
 function together(asked: Asked, before: readonly Entry[], entries: readonly Entry[]): readonly Entry[] {
   const [last, next] = [before.at(-1), entries[0]];
-  const isAtOnce = last?.day === next?.day && last?.when?.hour === next?.when?.hour;
-  if (!isAtOnce || !last?.portions || !next?.portions || !next.when) return [...before, ...entries];
-  const meal = eatenEntry(asked, [...last.portions, ...next.portions], next.when);
-  return [...before.slice(0, -1), meal, ...entries.slice(1)];
+  const { sets, portions, when } = next ?? {};
+  const isAtOnce = last?.day === next?.day && last?.when?.hour === when?.hour;
+  const isOfOne = last?.sets?.slot === sets?.slot && last?.labels.length === 1;
+  const one =
+    last?.sets && sets && isOfOne
+      ? setsEntry(asked.trainee, sets.slot, [last.sets, sets])
+      : last?.portions &&
+        portions &&
+        when &&
+        isAtOnce &&
+        eatenEntry(asked, [...last.portions, ...portions], when);
+  return one ? [...before.slice(0, -1), one, ...entries.slice(1)] : [...before, ...entries];
 }
 
 /** Offers something new. What was offered before and not taken may still be meant, too. */
@@ -53,7 +61,9 @@ export function besides(asked: Asked, entries: readonly Entry[]): Said | null {
   if (!before.length || standing) return offering(entries);
   // "סלט", and then "סלט עם שמן זית"
   const whole = [entries, before].find((all) => !all[0]?.sets && !listed([...before, ...entries], all));
-  return whole ? offering(whole) : choosing([offering(together(asked, before, entries)), offering(entries)]);
+  if (whole) return offering(whole);
+  const said = choosing([offering(together(asked, before, entries)), offering(entries)]);
+  return said && { ...said, content: 'לרשום הכול, או רק את האחרון?' };
 }
 
 /** The ways in which a remark changes the entries, each time one of them. */
@@ -75,6 +85,8 @@ export function goingOn(asked: Asked, remark: Remark): Said | null {
   const { kind, text, told } = remark;
   const [first] = entries;
   if (!first) return null;
+  const offered = kind === 'again' && !standing && entries.at(-1)?.sets;
+  if (offered) return besides(asked, moreSets(asked.trainee, numberOf(told) ?? 1, offered));
   if (kind === 'again' && (first.sets || !told)) return offering(entries);
 
   const changes = changesBy(remark, entries);
@@ -99,7 +111,7 @@ export function goingOn(asked: Asked, remark: Remark): Said | null {
     case 'correction': {
       // "לא, אגס" after two foods may be all that there was.
       if (changes.length) return choice(changes.length > 1 && news.length ? [...changes, news] : changes);
-      const isPointing = /^לא/.test(text) && NAMED_SET.test(text);
+      const isPointing = text.replace(/^לא,? (?:עשיתי )?(?:את )?/, '').search(NAMED_SET) === 0;
       // "לא" to an offer or a question only leaves it.
       const isOfIt = told ? told.split(' ').every(tellsAmount) : standing === 'written';
       if (!MISTAKE.test(text) && !isPointing && !isOfIt) return null;

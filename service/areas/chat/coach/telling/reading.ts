@@ -9,9 +9,9 @@ import { setsIn } from './sets';
 
 // What a text tells that could be written down.
 
-/** Not the one that somebody wants: "המשקל הרצוי הוא 62". */
+/** Not the one that somebody wants: "המשקל הרצוי הוא 62"; nor that of a food: "שקלתי את העוף, 180 גרם". */
 const WEIGHED =
-  /(?<!(?:רוצה|יעד|להגיע|ב(?:ה?סט|תרגיל) )\D*)(?:שקלתי|אני (?:שוקלת?|(?=[\d.]+ קילו))|(?<!אותו )משקל(?! גוף| ב(?:ה?סט|תרגיל))|(?:ירדתי|עליתי) ל|היום (?=(?:[3-9]|1\d)\d[.,]\d))(?:(?!רוצה|רצוי|יעד|להגיע)\D){0,20}((?:[1-4]\d|[2-9])\d(?!\d)(?:[.,]\d+)?)/;
+  /(?<!(?:רוצה|יעד|להגיע|ב(?:ה?סט|תרגיל) )\D*)(?:שקלתי|אני (?:שוקלת?|(?=[\d.]+ קילו))|(?<!אותו )משקל(?! גוף| ב(?:ה?סט|תרגיל))|(?:ירדתי|עליתי) ל|היום (?=(?:[3-9]|1\d)\d[.,]\d))(?:(?!רוצה|רצוי|יעד|להגיע)\D){0,20}((?:[1-4]\d|[2-9])\d(?!\d| ?גר)(?:[.,]\d+)?)/;
 /** "100 גרם חלבון" is no food. */
 const NUTRIENTS = /\d+ (?:גרם )?(?:חלבון|פחמימות|שומן|קלוריות)/g;
 /** "2 כוסות", without a word of what was in them. */
@@ -25,6 +25,7 @@ export function ofTheDay(asked: Asked, text: string, since?: When): Entry[] {
     const said = deed.text
       .replace(NUTRIENTS, ' ')
       .replace(/(\d) וחצי/g, '$1.5')
+      .replace(/(\d) ורבע/g, '$1.25')
       .replace(/(\d) ?ל(?![א-ת])/g, '$1 ליטר');
     const [weighed = '', kg] = said.match(WEIGHED) ?? [];
     const weight = kg ? [weightEntry(asked.trainee, Number(kg.replace(',', '.')), deed)] : [];

@@ -1,8 +1,4 @@
-import type {
-  WorkoutSessionExercise,
-  WorkoutSessionView,
-  WorkoutSet,
-} from '@/contracts/workoutSession/records';
+import type { WorkoutSessionExercise, WorkoutSet } from '@/contracts/workoutSession/records';
 import type { Trainee } from '../../../../trainee';
 import { asksAbout, exerciseIn } from '../../../exercises/exerciseWords';
 import { deniedIn } from '../../../nutrition/amountWords';
@@ -19,6 +15,7 @@ import {
   sayFigures,
   UNITS,
 } from '../../../workoutSession/setWords';
+import { apart, grouped, OF_A_WEEK, setsSpokenOf } from '../../../workoutSession/spokenSets';
 import { currentSlot, latestSet, liveWorkout, workingSets } from '../../../workoutSession/workouts';
 import { setCard } from '../../cards';
 import { besideLast } from '../../offers';
@@ -29,47 +26,59 @@ import { isTold } from './deeds';
 // Sets of the live workout, as the coach offers to write them down, and how they are corrected.
 
 const tellsSets = (told: string): boolean =>
-  (figuresIn(told).isAll || UNITS.test(told)) && !portionsIn(told).length;
+  (figuresIn(told).isAll || UNITS.test(told)) && !portionsIn(told).length && !OF_A_WEEK.test(told);
 
 /** Sets as they are to be written; in the place of those that `stood`, once these are removed. */
-function setsEntry(
+export function setsEntry(
   trainee: Trainee,
-  session: WorkoutSessionView,
   slot: WorkoutSessionExercise,
-  figures: Figures,
+  told: readonly Figures[],
   stood: readonly WorkoutSet[] = [],
 ): Entry {
   const { performedName } = slot;
-  const isLive = () =>
-    liveWorkout(trainee)?.session === session &&
-    session.exercises.includes(slot) &&
-    slot.performedName === performedName;
+  /** While it has the exercise. */
+  const live = () => {
+    const session = liveWorkout(trainee)?.session;
+    return session?.exercises.includes(slot) && slot.performedName === performedName ? session : null;
+  };
   let sets = stood;
   const cardOf = (state: 'saved' | 'edited' | 'deleted') => {
-    const last = sets.at(-1);
-    return last ? { liveWorkoutCard: setCard(session, slot, last, state) } : {};
+    const [session, last] = [live(), sets.at(-1)];
+    return session && last ? { liveWorkoutCard: setCard(session, slot, last, state) } : {};
   };
   const undo = () => {
-    if (!isLive()) return {};
-    const card = cardOf('deleted');
+    const [session, card] = [live(), cardOf('deleted')];
     // The last one first: each keeps its place.
-    for (const { id } of sets.toReversed()) removeSet(session, id);
+    if (session) for (const { id } of sets.toReversed()) removeSet(session, id);
     return card;
   };
+  const all = apart(told);
+  const whole = { reps: all.flatMap(({ reps }) => reps), loadKg: all.at(-1)?.loadKg };
+  const isMixed = all.some(({ loadKg }) => loadKg !== whole.loadKg);
   return {
-    sets: { ...figures, slot },
-    labels: [`${sayFigures(figures)} ב${performedName}`],
+    sets: { ...whole, slot },
+    // The last one names the exercise of them all.
+    labels: grouped(all).map((one, at, { length }) =>
+      at === length - 1 ? `${sayFigures(one)} ב${performedName}` : sayFigures(one),
+    ),
     written: stood.length ? { card: cardOf('saved'), undo } : null,
-    after({ text, told }) {
-      const place = stood.length ? undefined : placeIn(text, figures.reps.length);
-      const now = tellsSets(told) ? correctedFigures(figures, told, deniedIn(text), place) : null;
-      return now ? [setsEntry(trainee, session, slot, now, sets)] : [];
+    after({ kind, text, told: said }) {
+      const named = stood.length ? undefined : placeIn(text, all.length);
+      // Of sets with several weights the last one is meant.
+      const place = named ?? (isMixed ? all.length - 1 : undefined);
+      const one = (place !== undefined && (all[place] ?? all.at(-1))) || whole;
+      const isGone = kind === 'deletion' && named !== undefined && all.length > 1;
+      const now = !isGone && tellsSets(said) ? correctedFigures(one, said, deniedIn(text)) : null;
+      const fixed = now ? [now] : [];
+      const changed = place === undefined ? fixed : all.toSpliced(place, 1, ...fixed);
+      return now || isGone ? [setsEntry(trainee, slot, changed, sets)] : [];
     },
     write() {
-      if (!isLive()) return null;
+      const session = live();
+      if (!session) return null;
       const removed = sets.filter((set) => !slot.sets.includes(set));
-      sets = figures.reps.flatMap(
-        (reps, at) => addSet(session, slot, { ...removed[at], ...figures, reps }) ?? [],
+      sets = all.flatMap(
+        ({ reps: [reps = 0], loadKg }, at) => addSet(session, slot, { ...removed[at], reps, loadKg }) ?? [],
       );
       return sets.length ? { card: cardOf(removed.length ? 'edited' : 'saved'), undo } : null;
     },
@@ -81,20 +90,24 @@ export function setsIn(asked: Asked, text: string): Entry | string | null {
   const { trainee } = asked;
   const workout = liveWorkout(trainee);
   const latest = workout && latestSet(workout.session);
-  // "עוד אחד עם 32.5" is another set.
-  const { isAll, ...figures } = figuresIn(text.replace(/^א?ח[דת](?= (?:עם |ב-?)\d)/, `${latest?.set.reps}`));
-  const exercise = exerciseIn(text);
-  const isLikely = exercise || figures.loadKg !== undefined || isAll;
-  const isSet = UNITS.test(text) || (isLikely && figures.reps.every((reps) => reps <= MANY_REPS));
-  // "2 קילו עוף ו־3 ביצים"
-  const isFood = !exercise && portionsIn(text).length > 0;
-  if (!isSet || isFood || !figures.reps.length || !isTold(text)) return null;
-  if (!workout)
-    return /חזר|סטים/.test(text) ? 'סטים רושמים באמצע אימון. מתחילים אותו בלשונית האימונים.' : null;
-  const { session } = workout;
   const last = besideLast(asked);
   // "9" is of the exercise and the weight that were offered just before.
   const offered = last?.standing ? undefined : last?.entries?.at(-1)?.sets;
+  const spoken = setsSpokenOf(text, offered?.reps.at(-1) ?? latest?.set.reps);
+  const exercise = exerciseIn(text);
+  const isLikely = exercise || spoken.every(({ isAll, loadKg }) => isAll || loadKg !== undefined);
+  const reps = spoken.flatMap((one) => one.reps);
+  const isSet = UNITS.test(text) || (isLikely && reps.every((one) => one <= MANY_REPS));
+  // "2 קילו עוף ו־3 ביצים"
+  const isFood = !exercise && portionsIn(text).length > 0;
+  if (!isSet || isFood || !reps.length || !isTold(text)) return null;
+  if (!workout)
+    return /חזר|סט|(?:עשיתי|הרמתי) \d/.test(text)
+      ? 'סטים רושמים באמצע אימון. מתחילים אותו בלשונית האימונים.'
+      : null;
+  const named = new Set(text.split(/[,;\n]| ו(?=[א-ת])/).flatMap((part) => exerciseIn(part) ?? []));
+  if (named.size > 1) return 'אפשר לכתוב לי כל תרגיל בהודעה משלו, ואז לרשום.';
+  const { session } = workout;
   const isMeant = asksAbout(text);
   const slot = [offered?.slot, currentSlot(session), latest?.slot, ...session.exercises].find(
     (one) => one && isMeant(one.performedName),
@@ -102,17 +115,17 @@ export function setsIn(asked: Asked, text: string): Entry | string | null {
   if (!slot)
     return exercise ? `**${exercise.nameHe}** לא באימון הזה. מוסיפים תרגיל במסך האימון, ואז רושמים.` : null;
   const usual = slot === offered?.slot ? offered.loadKg : usualLoadOf(trainee, workout, slot);
-  const { reps, loadKg = usual } = figures;
-  return setsEntry(trainee, session, slot, { reps, loadKg });
+  const sets = spoken.map(({ reps, loadKg = usual }) => ({ reps, loadKg }));
+  return setsEntry(trainee, slot, sets);
 }
 
-/** So many more like the latest of the live workout. */
-export function moreSets(trainee: Trainee, times: number): Entry[] {
+/** So many more like the one that was offered last, or else the latest of the live workout. */
+export function moreSets(trainee: Trainee, times: number, offered?: Entry['sets']): Entry[] {
   const session = liveWorkout(trainee)?.session;
   const latest = session && latestSet(session);
-  if (!latest) return [];
-  const { reps, loadKg } = latest.set;
-  return [setsEntry(trainee, session, latest.slot, { reps: Array(times).fill(reps), loadKg })];
+  const slot = offered?.slot ?? latest?.slot;
+  const { reps = 0, loadKg } = offered ? { ...offered, reps: offered.reps.at(-1) } : (latest?.set ?? {});
+  return slot ? [setsEntry(trainee, slot, [{ reps: Array(times).fill(reps), loadKg }])] : [];
 }
 
 /** The set that a remark corrects, if not what the coach has just spoken of. */
@@ -128,5 +141,5 @@ export function pointedSet(asked: Asked, { kind, text, told }: Remark): Entry | 
   const sets = slot ? workingSets(slot) : [];
   const set = sets[placeIn(text, sets.length) ?? sets.length - 1];
   if (!slot || !set) return null;
-  return setsEntry(asked.trainee, session, slot, { reps: [set.reps], loadKg: set.loadKg }, [set]);
+  return setsEntry(asked.trainee, slot, [{ reps: [set.reps], loadKg: set.loadKg }], [set]);
 }

@@ -19,15 +19,20 @@ export function figureOf(asked: Asked): string {
   return isExact || /(?<!מ)שקל/.test(question) ? `שקלתי ${text}` : text;
 }
 
-/** "אכלתי שניים" after "כמה קלוריות יש בתמר?" */
+/** "אכלתי שניים" after "כמה קלוריות יש בתמר?", "תרשום את זה" after "כמה חלבון יש ב3 ביצים?" */
 function wholeOf(asked: Asked): string {
   const { text, question = '' } = asked;
-  const [, amount = ''] = text.match(/^אכלתי (.+)$/) ?? [];
+  const [, amount = ''] = text.match(/^(?:אכלתי|(?:תרש(?:ום|מי)|תוסי(?:ף|פי))(?: לי)?) (.+)$/) ?? [];
   const isAmount = amount !== '' && amount.split(/ (?:של )?/).every(tellsAmount);
   const { entries, standing } = besideLast(asked) ?? {};
   if (entries) return isAmount && !standing ? amount : text;
-  const food = portionsIn(question).at(-1)?.food;
-  return food && (isAmount || /^(?:אות[וה]|את זה)$/.test(amount)) ? `אכלתי ${amount} ${food.label}` : text;
+  const foods = portionsIn(question.replace(/חלבון/g, ''));
+  const [last] = foods.slice(-1);
+  if (last && isAmount) return `אכלתי ${amount} ${last.label}`;
+  const all = foods.map(({ label, stated, count, grams }) =>
+    stated ? `${count ?? `${grams} גרם`} ${label}` : label,
+  );
+  return last && /^(?:אות[והםן]|את זה)$/.test(amount) ? `אכלתי ${all.join(', ')}` : text;
 }
 
 /** Null if the message tells of nothing that could be written down. */
@@ -41,9 +46,10 @@ export function told(asked: Asked): Said | null {
   return entries.length ? besides(asked, entries) : null;
 }
 
-const OTHERS =
-  /(?<![א-ת])(?:אשתי|בעלי|אמא|אבא|סבתא|סבא|אחותי|אחי|ה?(?:בן|בת|ילדה?|ילדים|חברה?|שותף|שכן|כלב)|איזה|איזו)(?![א-ת])/;
+/** It is of others, a question or a refusal. */
+const NOT_EATEN =
+  /(?<![א-ת])(?:אשתי|בעלי|אמא|אבא|סבתא|סבא|אחותי|אחי|ה?(?:בן|בת|ילדה?|ילדים|חברה?|שותף|שכן|כלב)|איזה|איזו|אין|שונאת?|אלרגי(?:ת|ה)?|רגישה?)(?![א-ת])/;
 
 /** Foods that are named without a word of what became of them: perhaps they were eaten. */
 export const perhapsEaten = (asked: Asked): Said | null =>
-  OTHERS.test(asked.text) ? null : told({ ...asked, before: undefined, text: `אכלתי ${asked.text}` });
+  NOT_EATEN.test(asked.text) ? null : told({ ...asked, before: undefined, text: `אכלתי ${asked.text}` });

@@ -1,5 +1,4 @@
-import { AND } from '../../../../hebrewNames';
-import { avoidedBy } from '../../../mealDiscovery/avoided';
+import { unfitIn } from '../../../mealDiscovery/avoided';
 import type { Answer } from '../answer';
 import { FOOD, WEIGHT } from './food';
 import { COURTESIES, JOYS, OTHERS } from './others';
@@ -15,11 +14,10 @@ const tipsIn = (text: string, more?: Partial<Answer>): Answer[] =>
     .slice(1)
     .map((tip) => {
       const [examples = '', content = '', why] = tip.trim().split('\n');
-      const say: Answer['say'] = ({ trainee }) => {
-        const without = avoidedBy(trainee).filter(({ isIn }) => isIn({ nameHe: content, ingredients: [] }));
-        const labels = AND.format(without.map(({ label }) => label));
-        return { content: labels ? `${content} ובשבילך: בלי ${labels}.` : content, why };
-      };
+      const say: Answer['say'] = ({ trainee }) => ({
+        content: `${content}${unfitIn(trainee, content)}`,
+        why,
+      });
       return { examples, say, ...more };
     });
 
