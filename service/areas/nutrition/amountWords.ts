@@ -41,7 +41,7 @@ const NUMBERS = byWord({
 });
 
 /** Grams, or what one of them is of the food. */
-export type Unit = number | 'piece' | 'slice' | 'portion' | 'cup' | 'bottle' | 'tub';
+export type Unit = number | 'piece' | 'slice' | 'portion' | 'cup' | 'bottle' | 'tub' | 'packet';
 
 export const unitOf = byWord<Unit>({
   גרם: 1,
@@ -79,14 +79,17 @@ export const unitOf = byWord<Unit>({
   קופסא: 'portion',
   פחית: 'portion',
   בקבוק: 'bottle',
-  חבילה: 'portion',
-  שקית: 'portion',
+  רול: 'portion',
+  חבילה: 'packet',
+  חפיסה: 'packet',
+  שקית: 'packet',
 });
 
 /** What makes a portion smaller or larger than the usual one. */
 export const sizeOf = byWord({ קטן: 0.7, קטנטן: 0.5, מיני: 0.5, גדול: 1.4, ענק: 1.8, כפול: 2 });
 /** What stands before a food and tells roughly how much. */
 export const shareOfUsual = byWord({
+  כמעט: 0.9,
   קצת: 0.5,
   מעט: 0.5,
   טיפה: 0.5,

@@ -1,7 +1,9 @@
 import { likenessOf, stemsOf, wordAmong, wordsOf } from '../../hebrewWords';
 import { numberOf, shareOfUsual, sizeOf, tellsAmount, type Unit, unitOf } from './amountWords';
 import { FOODS, type Food, namesFood } from './foods';
-import { BREADS, WHOLES, WITH_BREAD } from './foodTable';
+import { BREADS, GENERAL, WHOLES, WITH_BREAD } from './foodTable';
+import { misspelt } from './misspelt';
+import { inFigures } from './spokenNumbers';
 
 const WITHOUT = /^ו?(בלי|ללא|מלבד|למעט|חוץ)$/;
 /** "0 כוסות", but not "קולה 0" */
@@ -60,6 +62,14 @@ const NAMES = Map.groupBy(
 
 type Found = { food: Food; said: string; length: number };
 
+/** "סלט וביצה" are two foods and no egg salad, but "פסטה ובולונז" is one dish. */
+function joinsTwo(food: Food, spoken: string, known: string): boolean {
+  if (!spoken.startsWith('ו') || known.startsWith('ו')) return false;
+  const [stem = ''] = stemsOf(known);
+  const alone = NAMES.get(stem)?.filter(({ words }) => words.length === 1) ?? [];
+  return alone.length > 0 && alone.every((one) => one.food !== food);
+}
+
 /** The food that is named from here on, by as many words as possible. */
 function foodAt(words: readonly string[], start: number): Found | undefined {
   let best: Found | undefined;
@@ -67,7 +77,8 @@ function foodAt(words: readonly string[], start: number): Found | undefined {
   const stems = new Set(stemsOf(words[start] ?? ''));
   for (const { food, said, words: known } of [...stems].flatMap((stem) => NAMES.get(stem) ?? [])) {
     const fits = known.map((word, place) => likenessOf(words[start + place] ?? '', word));
-    const fit = fits.includes(0) ? 0 : fits.reduce<number>((sum, one) => sum + one, 0);
+    const areTwo = known.some((word, place) => place > 0 && joinsTwo(food, words[start + place] ?? '', word));
+    const fit = areTwo || fits.includes(0) ? 0 : fits.reduce<number>((sum, one) => sum + one, 0);
     const isLonger = known.length > (best?.length ?? 0);
     if (fit > 0 && (isLonger || (known.length === best?.length && fit > bestFit))) {
       best = { food, said, length: known.length };
@@ -119,7 +130,19 @@ export type Clause = {
   /** Words that tell of neither a food nor how much of it there was. */
   aside: string[];
   isWithout: boolean;
+  /** How it is joined to the one before it. */
+  joint?: Joint;
 };
+
+/** "וקפה" is one more coffee, "והקפה" the one that was told of. */
+type Joint = 'and' | 'with' | 'comma';
+
+function jointOf(word: string, found: Found | undefined): Joint | undefined {
+  if (word === ',') return 'comma';
+  if (/^ו?עם$/.test(word)) return 'with';
+  const isSame = word.startsWith('וה') && !found?.said.startsWith('ה');
+  return word.startsWith('ו') && !isSame ? 'and' : undefined;
+}
 
 /** "משתי", "מ 3" */
 const isFrom = (words: readonly string[], at: number): boolean =>
@@ -144,21 +167,28 @@ function namedHere(words: readonly string[], at: number, { food, said, length }:
     before: [],
     after: [],
     size: 1,
-    isPlural: PLURAL.test(spoken),
+    isPlural: spoken.split(' ').some((word) => PLURAL.test(word)),
     isOfWhole,
     isPart: isGlued && spoken.startsWith('מ') && !isOfWhole,
   };
 }
 
+/** Written together, the "and" takes a letter from the wine. */
+const AND_WINE = /(?<![א-ת])ו(יין)(?![א-ת])/g;
+
+const isKnown = (word: string): boolean => namesFood(word) || namesNoFood(word) || tellsAmount(word);
+
 /** The parts of a sentence between its commas, each "and" and each "with". */
 export function clausesOf(sentence: string): Clause[] {
-  const words = wordsOf(sentence);
+  const words = wordsOf(inFigures(sentence).replace(AND_WINE, 'ו $1')).map((word) =>
+    isKnown(word) ? word : misspelt(word),
+  );
   let clause: Clause = { parts: [], unknown: [], aside: [], isWithout: false };
   const clauses = [clause];
   /** What is being said names no food. */
   let isAside = false;
-  const begin = (isWithout: boolean) => {
-    clause = { parts: [], unknown: [], aside: [], isWithout };
+  const begin = (isWithout: boolean, joint?: Joint) => {
+    clause = { parts: [], unknown: [], aside: [], isWithout, joint };
     clauses.push(clause);
     isAside = false;
   };
@@ -170,7 +200,7 @@ export function clausesOf(sentence: string): Clause[] {
     const isPhrase = found !== undefined && found.length > 1;
     const isWithout = WITHOUT.test(word) || (NONE.test(word) && !clause.parts.length);
     if (!isPhrase && (SIGN.test(word) || GOES_ON.test(word) || isWithout)) {
-      begin(isWithout);
+      begin(isWithout, jointOf(word, found));
       if (TURNS.test(word)) clause.aside.push(word);
       continue;
     }
@@ -187,10 +217,11 @@ export function clausesOf(sentence: string): Clause[] {
     }
     const isAnd = /^ו(?!ניל)/.test(word) && !found?.said.startsWith('ו');
     // "בלי אורז וסלט" is without both, "בלי אורז ושתי ביצים" isn't.
-    if (isAnd) begin(clause.isWithout && !number);
+    if (isAnd) begin(clause.isWithout && !number, jointOf(word, found));
     const behind = isAnd ? undefined : last && 'named' in last ? last.named : undefined;
     // "שמנת" is no "מנת".
-    const unit = isPhrase || found?.said === word || IN_VESSEL.test(word) ? undefined : unitOf(word);
+    const unit =
+      isPhrase || (found && word.endsWith(found.said)) || IN_VESSEL.test(word) ? undefined : unitOf(word);
     const size = sizeOf(word);
     const isOfEach = words[at - 1] === 'של' && { isOfEach: true as const };
     if (number) {
@@ -203,9 +234,12 @@ export function clausesOf(sentence: string): Clause[] {
       clause.parts.push({ amount: { isWhole: true } });
     } else if (unit) {
       clause.parts.push({ amount: { unit, ...isOfEach } });
-    } else if (found && !(behind && tellsKind(word))) {
+    } else if (found && !(behind && (size || tellsKind(word)))) {
+      const isKind = behind && GENERAL[behind.said]?.includes(found.food.label);
       const isBread = word.startsWith('ב') && BREADS.includes(found.food.label);
-      if (behind && (isBread ? WITH_BREAD.includes(behind.food.label) : behind.food.isDish)) {
+      if (isKind) {
+        Object.assign(behind, { food: found.food, said: found.said });
+      } else if (behind && (isBread ? WITH_BREAD.includes(behind.food.label) : behind.food.isDish)) {
         behind.after.push(words.slice(at, at + found.length).join(' '));
       } else {
         // "שישברק ביוגורט" are two, though we know only one.

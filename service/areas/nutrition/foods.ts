@@ -45,8 +45,15 @@ export const FOODS: readonly Food[] = [...KNOWN, ...alike].map((food, place) => 
   foodId: `f00d0000-0000-4000-8000-${String(place + 1).padStart(12, '0')}`,
 }));
 
+/** Words of names that by themselves say something else: "אין לי אנרגיה", "אימון קל". */
+const SAYS_ELSE = /^(לא|לפני|כלום|קל|בצלחת|אישית|אישיות|אנרגיה|בישול|מבושלת?|יבשה?|בלגי|עלי|גין|אנד)$/;
+
 /** Whether a word belongs to the name of a food. */
-export const namesFood = wordAmong(FOODS.flatMap(({ names }) => names));
+export const namesFood = wordAmong(
+  FOODS.flatMap(({ names }) => names.flatMap((name) => name.split(' '))).filter(
+    (word) => !SAYS_ELSE.test(word),
+  ),
+);
 
 export function foodNamed(label: string): Food {
   const food = FOODS.find((one) => one.label === label);

@@ -1,9 +1,10 @@
 import { MEAL_ITEM_MAX_GRAMS } from '@/contracts/nutrition/limits';
+import { wholePieces } from '@/contracts/nutrition/nutrientScaling';
 import { wordsOf } from '../../hebrewWords';
 import { numberOf, type Unit } from './amountWords';
 import { type Amount, type Clause, clausesOf, type Named } from './clauses';
 import { type Food, foodNamed } from './foods';
-import { BOTTLES, WHOLES } from './foodTable';
+import { BOTTLES, BREADS, MADE_WITH, PACKETS, WHOLES, WITH_BREAD } from './foodTable';
 
 /** An amount of a food; one that the bank doesn't know has no nutrients. */
 export type Portion = {
@@ -41,6 +42,7 @@ function gramsOfOne(unit: Unit | undefined, { label, portion, piece, kind }: Foo
   if (unit === 'tub') return portion > TUB_GRAMS / 2 ? portion : TUB_GRAMS;
   if (unit === 'cup') return kind === 'drink' ? portion : Math.min(CUP_GRAMS, 2 * portion);
   if (unit === 'bottle' && kind === 'drink') return BOTTLES[label] ?? BOTTLE_ML;
+  if (unit === 'packet') return PACKETS[label] ?? portion;
   return unit === 'portion' || unit === 'bottle' ? portion : (piece?.grams ?? portion);
 }
 
@@ -55,7 +57,8 @@ function portionOf(named: Named, amount: Amount | undefined): Portion {
   const { piece } = food;
   const isGuess = before.length + after.length > 0;
   const known: Portion = {
-    label: isGuess ? [...before, said, ...after].join(' ') : food.label,
+    // Of which kind it is, the words around it tell.
+    label: isGuess ? [...before, said.replace(/ \d+%$/, ''), ...after].join(' ') : food.label,
     food,
     said,
     size,
@@ -88,6 +91,10 @@ function portionOf(named: Named, amount: Amount | undefined): Portion {
 
 /** A dish is usually made of two of them: of eggs, of bananas. */
 const USUAL_PARTS = 2;
+
+function makeOf(dish: Portion, { count }: Portion): void {
+  if (count) dish.grams = Math.round(((dish.grams ?? 0) * count) / USUAL_PARTS);
+}
 
 type Part = Clause['parts'][number];
 const isFood = (part: Part): part is Extract<Part, { named: Named }> => 'named' in part;
@@ -131,7 +138,7 @@ function foodsOf({ parts }: Clause): Portion[] {
   for (const { portion, isPart } of isAfter ? found.reverse() : found) {
     const whole = portions.at(-1);
     if (!isPart || !whole) portions.push(portion);
-    else if (portion.count) whole.grams = Math.round(((whole.grams ?? 0) * portion.count) / USUAL_PARTS);
+    else makeOf(whole, portion);
   }
   return portions;
 }
@@ -164,8 +171,25 @@ function othersOf({ parts, unknown }: Clause): Portion[] {
 
 /** Coffee comes with its milk: "הפוך על חלב סויה". */
 const MILKY = 'קפה עם חלב';
+const BLACK = 'קפה שחור';
 const WITH_SOY = 'קפה עם חלב סויה';
 const WITH_MILK: Record<string, string> = { 'חלב 3%': MILKY, 'משקה סויה': WITH_SOY, סויה: WITH_SOY };
+
+/** "שתי ביצים, בעצם שלוש ביצים" */
+const corrects = (word: string): boolean => /^ו?(לא|אבל|טוב|בעצם)$/.test(word);
+
+/** "אחר כך עוד תפוח" */
+const tellsMore = ({ aside }: Clause): boolean => aside.some((word) => /^ו?עוד$/.test(word));
+
+/** "פיתה ועוד חצי", "3 כוסות מים בבוקר ו־2 בערב": the food before it once more, in the same cups. */
+function onceMore(before: Clause, clause: Clause): Clause | undefined {
+  const { parts, aside, joint } = clause;
+  const hasUnit = parts.some((part) => 'amount' in part && part.amount.unit);
+  if (!tellsMore(clause) && (joint !== 'and' || hasUnit || aside.some(corrects))) return undefined;
+  const same = before.parts.filter((part) => isFood(part) || (!hasUnit && part.amount.unit));
+  const units = same.map((part) => (isFood(part) ? part : { amount: { unit: part.amount.unit } }));
+  return { ...before, parts: [...parts, ...units], joint: 'and' };
+}
 
 /** "סופגנייה אחת. טוב, שתיים": an amount by itself is that of the food before it. */
 function amended(clauses: readonly Clause[]): Clause[] {
@@ -178,32 +202,72 @@ function amended(clauses: readonly Clause[]): Clause[] {
       parts.length > 0 &&
       !unknown.length &&
       parts.every((part) => 'amount' in part && part.amount.unit !== 'slice');
-    if (isAmount && before?.parts.filter(isFood).length === 1) before.parts.push(...parts);
-    else if (parts.length || unknown.length) kept.push(clause);
+    if (isAmount && before?.parts.filter(isFood).length === 1) {
+      const more = onceMore(before, clause);
+      if (more) kept.push(more);
+      else before.parts.push(...parts);
+    } else if (parts.length || unknown.length) kept.push(clause);
   }
   return kept;
 }
 
-/** What a sentence names, foods that nobody knows among them. Of one that is named twice, the amount that was told last counts. */
+type Joined = Mention & Pick<Clause, 'joint'>;
+
+/** Whether a food is in the one before it already; that one becomes what both are. */
+function isWithin({ portion: dish }: Mention, { portion, isWithout, joint }: Joined): boolean {
+  if (isWithout) return false;
+  const milky = portion.stated ? undefined : WITH_MILK[portion.label];
+  if (milky && [MILKY, BLACK].includes(dish.label)) {
+    Object.assign(dish, { label: milky, food: foodNamed(milky) });
+    return true;
+  }
+  if (joint !== 'with') return false;
+  if (MADE_WITH[dish.label] === portion.label) {
+    makeOf(dish, portion);
+    return true;
+  }
+  return WITH_BREAD.includes(dish.food?.label ?? '') && BREADS.includes(portion.label);
+}
+
+/** "כוס מים וחצי ליטר סודה" */
+function sumOf(one: Portion, more: Portion): Portion {
+  const grams = one.grams && more.grams && Math.min(MEAL_ITEM_MAX_GRAMS, one.grams + more.grams);
+  const ofOne = (one.count || more.count) && one.food?.piece?.grams;
+  const count = grams && ofOne ? wholePieces(grams / ofOne) : undefined;
+  return { ...one, grams, count, stated: one.stated ?? more.stated };
+}
+
+const anew = (one: Joined, next: Joined): Joined => (next.portion.stated ? next : one);
+
+/** The same food once more, or its amount told anew: "סלט, 200 גרם סלט". */
+function again(one: Joined, next: Joined): Joined {
+  const areBoth = one.portion.stated && next.portion.stated;
+  const isMore = next.joint === 'and' || (next.joint === 'comma' && areBoth);
+  if (isMore) return { ...one, portion: sumOf(one.portion, next.portion) };
+  return anew(one, next);
+}
+
+/** What a sentence names, foods that nobody knows among them. Of one that is corrected, the amount that was told last counts. */
 export function mentionsIn(sentence: string): Mention[] {
-  const all = amended(clausesOf(sentence)).flatMap((clause) => {
+  const clauses = clausesOf(sentence);
+  const isCorrected = clauses.some(({ aside }) => aside.some(corrects));
+  const all: Joined[] = [];
+  for (const clause of amended(clauses)) {
     const foods = foodsOf(clause);
-    return (foods.length > 0 ? foods : othersOf(clause)).map((portion) => ({
-      portion,
-      isWithout: clause.isWithout,
-    }));
-  });
-  for (const milk of all.slice(1)) {
-    const coffee = all[all.indexOf(milk) - 1]?.portion;
-    const label = milk.isWithout || milk.portion.stated ? undefined : WITH_MILK[milk.portion.label];
-    if (coffee?.label !== MILKY || !label) continue;
-    Object.assign(coffee, { label, food: foodNamed(label) });
-    all.splice(all.indexOf(milk), 1);
+    for (const [place, portion] of (foods.length > 0 ? foods : othersOf(clause)).entries()) {
+      // "חביתה 2 ביצים"
+      const joint = place ? 'with' : tellsMore(clause) ? 'and' : clause.joint;
+      const mention = { portion, isWithout: clause.isWithout, joint };
+      // "קפה בלי סוכר עם חלב"
+      const before = all.findLast((one) => !one.isWithout);
+      if (!before || !isWithin(before, mention)) all.push(mention);
+    }
   }
   const alike = Map.groupBy(all, ({ portion, isWithout }) => `${portion.label} ${isWithout}`);
-  return [...alike.values()].flatMap(
-    (same) => same.findLast(({ portion }) => portion.stated) ?? same[0] ?? [],
-  );
+  return [...alike.values()].map((same) => {
+    const { portion, isWithout } = same.reduce(isCorrected ? anew : again);
+    return { portion, isWithout };
+  });
 }
 
 /** "אכלתי חצי", "אכלתי כפול": how much of the whole a sentence tells of. */

@@ -89,8 +89,8 @@ function answerInPart(asked: Asked): Said | null {
   const parts = [text.replace(/^(?:אז )?ו?(?=(?:מה|כמה|מתי|איך) )/, ''), ...text.split(/(?<=[.,:?!\n])\s+/)];
   const sentences = parts.filter((part) => part !== text && part.includes(' ')).reverse();
   const said = firstOf([...together, ...sentences], (part) => answerTo({ ...asked, text: part }));
-  // "ולפני זה?" wants more than the same again.
-  return said?.content === asked.before?.content ? null : said;
+  // "ולפני זה?" wants more than the same again, "בעצם 9500" may get it.
+  return said?.content === asked.before?.content && !/\d/.test(text) ? null : said;
 }
 
 /** "אכלתי המבורגר, כמה נשאר לי?": what is told is written down before it is counted. */
@@ -98,6 +98,7 @@ function toldAndAsked(asked: Asked): Said | null {
   const [, statement = '', question] = asked.text.match(/^([^?]+?)[,.] (.+\?)$/s) ?? [];
   const said = question ? told({ ...asked, text: statement }) : null;
   if (!question || !said?.offers) return null;
+  if (!answerTo({ ...asked, text: question })) return said;
   const offers = said.offers.map(
     (offer): Offer => ({
       ...offer,
@@ -143,7 +144,7 @@ const THUMB_UP = /^(?:👍\p{Emoji_Modifier}?\s*)+$/u;
 
 /** They ask of what was spoken of. */
 const BRIEF =
-  /^(?:אז )?ו?(?:כמה(?: זמן(?: זה)?(?: \S*קח)?)?|מתי|איך|איפה|מה (?:אפשר )?לעשות|זה (?:נורמלי|בסדר|מסוכן|טוב))\?*$/;
+  /^(?:אז )?ו?(?:כמה(?: זמן(?: זה)?(?: \S*קח)?)?|מתי|איך|איפה|מה (?:אפשר )?לעשות|זה (?:הרבה|נורמלי|בסדר|מסוכן|טוב))\?*$/;
 
 const answered = (asked: Asked): Said =>
   memory(asked) ??

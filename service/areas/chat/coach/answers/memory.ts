@@ -28,7 +28,8 @@ export const aversion: Answer = {
 
 /** "מה אתה זוכר עליי?" */
 export const recall: Answer = {
-  examples: 'מה אתה זוכר עליי? · מה אתה יודע עליי? · איזה מידע אתם שומרים? · אתה זוכר מה סיפרתי לך?',
+  examples:
+    'מה אתה זוכר עליי? · מה רשמת לך עליי? · מה אמרתי לך עליי? · מה אתה יודע עליי? · איזה מידע אתם שומרים? · אתה זוכר מה סיפרתי לך?',
   say({ trainee }) {
     const latest = trainee.chat.memories.findLast(({ status }) => status === 'active');
     return latest

@@ -124,7 +124,7 @@ export function goingOn(asked: Asked, remark: Remark): Said | null {
       if (!isOfFood) return null;
       if (news.length) return besides(asked, news);
       // "בלי סוכר", of black coffee, changes nothing.
-      return first.portions && !standing ? offering(entries) : null;
+      return first.portions && !standing && !text.includes('?') ? offering(entries) : null;
     }
   }
 }
