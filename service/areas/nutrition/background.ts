@@ -11,6 +11,7 @@ import { draftOfPhotos } from './photoReading';
 import { nameOf, portionsIn, readingItemOf } from './portions';
 import type { Draft, MealJob } from './records';
 import { scenarioOf } from './scenarios';
+import { toldEaten } from './toldEaten';
 
 const { nutrition: procedures } = signedIn;
 
@@ -43,12 +44,13 @@ export function draftOfPortions(trainee: Trainee, portions: readonly Portion[], 
 function startJob(trainee: Trainee, input: BackgroundMealInput): MealJob {
   const { requestId, localDate } = input;
   const scenario = scenarioOf(input.kind === 'text' ? input.sentence : input.note);
-  const fails = scenario === 'failed' || scenario === 'refused';
+  const eaten = input.kind === 'text' ? toldEaten(input.sentence) : input;
+  const fails = scenario === 'failed' || scenario === 'refused' || eaten === null;
   const draft = fails
     ? null
-    : input.kind === 'text'
-      ? draftOfSentence(trainee, input.sentence, localDate)
-      : draftOfPhotos(trainee, input, localDate);
+    : typeof eaten === 'string'
+      ? draftOfSentence(trainee, eaten, localDate)
+      : draftOfPhotos(trainee, eaten, localDate);
   return {
     jobId: randomUUID(),
     requestId,
@@ -123,17 +125,20 @@ const pendingMeal = procedures.pendingMeal.handler(({ input: { draftId }, contex
 });
 
 const logMealFromText = procedures.logMealFromText.handler(
-  ({ input: { sentence }, context: { trainee, origin } }) =>
-    portionsIn(sentence).length
-      ? readingOf(trainee, draftOfSentence(trainee, sentence), origin)
-      : { status: 'no_food' as const },
+  ({ input: { sentence }, context: { trainee, origin } }) => {
+    const eaten = toldEaten(sentence);
+    return eaten !== null && portionsIn(eaten).length
+      ? readingOf(trainee, draftOfSentence(trainee, eaten), origin)
+      : { status: 'no_food' as const };
+  },
 );
 
-const nameMealText = procedures.nameMealText.handler(({ input: { sentence } }) => ({
-  name: portionsIn(sentence).length
-    ? nameOf(portionsIn(sentence).map((portion) => readingItemOf(portion, ''))).slice(0, 40)
-    : null,
-}));
+const nameMealText = procedures.nameMealText.handler(({ input: { sentence } }) => {
+  const portions = portionsIn(toldEaten(sentence) ?? '');
+  return {
+    name: portions.length ? nameOf(portions.map((portion) => readingItemOf(portion, ''))).slice(0, 40) : null,
+  };
+});
 
 export const background = {
   enqueueMeal,

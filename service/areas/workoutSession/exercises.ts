@@ -1,4 +1,5 @@
 import { isDeepStrictEqual } from 'node:util';
+import { aimAfterSwap } from '@/contracts/workoutSession/aimAfterSwap';
 import { WORKOUT_SESSION_MAX_SLOTS } from '@/contracts/workoutSession/limits';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { withSlotAdded } from '@/contracts/workoutSession/withSlotAdded';
@@ -7,7 +8,7 @@ import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { harms } from '../exercises/circumstances';
 import { exerciseOfId } from '../exercises/exerciseRecords';
-import { addedSlot, countAfterSwap, performedTarget } from './slots';
+import { addedSlot, holdOf, performedTarget } from './slots';
 import { recount, slotOf, workoutToChange } from './workouts';
 
 const { workoutSession: procedures } = signedIn;
@@ -33,8 +34,8 @@ const swap = procedures.swap.handler(({ input, context: { trainee }, errors }) =
     // What the trainee has named only works as the exercise before it, as far as anybody knows.
     const muscleGroup = performed.metadata?.primaryMuscles[0] ?? slot.muscleGroup;
     const fresh = { rowDefaults: undefined, swappedAt, swapReason: reason ?? null };
-    const count = countAfterSwap(slot, performed.performedExerciseId);
-    Object.assign(slot, { ...performed, muscleGroup, ...fresh, ...count });
+    const aim = aimAfterSwap(slot, performed.performedExerciseId, holdOf);
+    Object.assign(slot, { ...performed, muscleGroup, ...fresh, ...aim });
   }
   return { session };
 });

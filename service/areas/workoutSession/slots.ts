@@ -1,9 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { WorkoutSessionStartInput, WorkoutSessionSwapTarget } from '@/contracts/workoutSession/inputs';
-import {
-  WORKOUT_SESSION_ADDED_HOLD_SECONDS,
-  WORKOUT_SESSION_ADDED_SLOT_DEFAULTS,
-} from '@/contracts/workoutSession/limits';
+import { WORKOUT_SESSION_ADDED_SLOT_DEFAULTS } from '@/contracts/workoutSession/limits';
 import type { WorkoutSessionExercise } from '@/contracts/workoutSession/records';
 import { exerciseMetadata, exerciseOfId } from '../exercises/exerciseRecords';
 
@@ -64,30 +61,20 @@ export const plannedSlot = (planned: PlannedExercise): WorkoutSessionExercise =>
   sets: [],
 });
 
-const isHeld = (exerciseId: string | null): boolean =>
-  exerciseId !== null && exerciseOfId(exerciseId)?.holdSeconds !== undefined;
-
-/** Nobody does knee raises for the seconds of the plank that they replace. */
-export function countAfterSwap(
-  { performedExerciseId, userAdded }: WorkoutSessionExercise,
-  exerciseId: string | null,
-): Pick<Partial<WorkoutSessionExercise>, 'targetReps' | 'targetHoldSeconds'> {
-  if (isHeld(performedExerciseId) === isHeld(exerciseId)) return {};
-  if (!isHeld(exerciseId)) return { targetReps: WORKOUT_SESSION_ADDED_SLOT_DEFAULTS.targetReps };
-  // A line of the programme has a hold of its own.
-  return { targetReps: null, ...(userAdded && { targetHoldSeconds: WORKOUT_SESSION_ADDED_HOLD_SECONDS }) };
-}
+/** Null for an exercise that counts repetitions. */
+export const holdOf = (exerciseId: string | null): number | null =>
+  (exerciseId !== null && exerciseOfId(exerciseId)?.holdSeconds) || null;
 
 /** An exercise that the trainee adds during the workout. */
 export function addedSlot(planned: PlannedExercise & { exerciseId: string }): WorkoutSessionExercise {
   const { targetSets, targetReps, restSeconds } = WORKOUT_SESSION_ADDED_SLOT_DEFAULTS;
-  const held = isHeld(planned.exerciseId);
+  const targetHoldSeconds = holdOf(planned.exerciseId);
   return {
     ...plannedSlot(planned),
     userAdded: true,
     targetSets,
-    targetReps: held ? null : targetReps,
-    targetHoldSeconds: held ? WORKOUT_SESSION_ADDED_HOLD_SECONDS : null,
+    targetReps: targetHoldSeconds === null ? targetReps : null,
+    targetHoldSeconds,
     restSeconds,
   };
 }

@@ -124,13 +124,17 @@ test('exercises are swapped, added, ordered and removed, each command once', asy
   });
   const plank = session.exercises[2]?.id ?? '';
   expect(session.exercises[2]).toMatchObject({ targetHoldSeconds: 30, targetReps: null, addedSets: 0 });
-  for (const [chosen, targetReps] of [
-    [PRESS, 8],
-    [PLANK, null],
+  // Nobody does a plank for so many repetitions. What the programme asks for counts again with its own exercise.
+  for (const [place, chosen, targetReps, targetHoldSeconds] of [
+    [2, PRESS, 8, null],
+    [2, PLANK, null, 30],
+    [0, PLANK, null, 30],
+    [0, SQUAT, null, null],
   ] as const) {
+    const sessionExerciseId = place === 0 ? squat : plank;
     const target = { kind: 'catalogue' as const, ...chosen };
-    const swapped = await api.workoutSession.swap({ sessionId, sessionExerciseId: plank, target });
-    expect(swapped.session.exercises[2]?.targetReps).toBe(targetReps);
+    const swapped = await api.workoutSession.swap({ sessionId, sessionExerciseId, target });
+    expect(swapped.session.exercises[place]).toMatchObject({ targetReps, targetHoldSeconds });
   }
 
   await api.workoutSession.swap({

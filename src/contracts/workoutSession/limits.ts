@@ -12,7 +12,5 @@ export const WORKOUT_SESSION_MAX_TARGET_REPS = 100;
 
 /** Targets of an exercise that the trainee adds during a workout. */
 export const WORKOUT_SESSION_ADDED_SLOT_DEFAULTS = { targetSets: 3, targetReps: 8, restSeconds: 90 } as const;
-/** A held exercise gets this in place of the repetitions. */
-export const WORKOUT_SESSION_ADDED_HOLD_SECONDS = 30;
 
 export const SUMMARY_NOTE_OPTIONS = ['pain', 'equipment', 'intensity', 'off_day'] as const;

@@ -29,6 +29,8 @@ interface RowPlace {
   prescriptionIndex: number;
 }
 
+export type SetAim = Pick<PrescribedExercise, 'repRange' | 'holdSeconds'>;
+
 export interface WorkoutPlanRow extends RowPlace {
   id: string;
   /** From 1, within the section. */
@@ -41,6 +43,8 @@ export interface WorkoutPlanRow extends RowPlace {
   prescriptionBase: string | null;
   effortNote: string | null;
   guide: MovementGuide;
+  /** What each set aims at; null where the programme has no numbers. */
+  aim: SetAim | null;
   sets: PlanSetLine[];
   rest: string | null;
   /** An exercise that the trainee has picked and that isn't saved yet. */
@@ -64,10 +68,7 @@ const placeOfSet = (index: number, count: number): string => {
   return index === count - 1 ? SESSION_COPY.planSetClosing : SESSION_COPY.planSetWorking;
 };
 
-export function effortText({
-  repRange,
-  holdSeconds,
-}: Pick<PrescribedExercise, 'repRange' | 'holdSeconds'>): string {
+export function effortText({ repRange, holdSeconds }: SetAim): string {
   if (repRange) return SESSION_COPY.planRepRange(repRange.min, repRange.max);
   return holdSeconds ? SESSION_COPY.planHold(holdSeconds) : '';
 }
@@ -75,7 +76,7 @@ export function effortText({
 export const loadText = ({ loadKg }: Pick<PrescribedExercise, 'loadKg'>): string | null =>
   loadKg === null ? null : weightLabel(loadKg);
 
-type PlannedSets = Pick<PrescribedExercise, 'sets' | 'repRange' | 'holdSeconds' | 'loadKg'>;
+type PlannedSets = SetAim & Pick<PrescribedExercise, 'sets' | 'loadKg'>;
 
 export const setLinesOf = (planned: PlannedSets): PlanSetLine[] =>
   Array.from({ length: planned.sets }, (_, index) => ({
@@ -99,6 +100,7 @@ export function toRow(exercise: PlanExercise, place: RowPlace, ordinal: number):
     prescriptionBase: exercise.prescriptionBase,
     effortNote: exercise.effortNote,
     guide: guideOf(metadata, name),
+    aim: prescribed,
     sets: prescribed ? setLinesOf(prescribed) : [],
     rest: restSeconds ? SESSION_COPY.planRest(restSeconds) : null,
   };

@@ -1,5 +1,7 @@
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react-native';
+import { currentDialog } from '@/platform/dialogs';
 import { dayClock } from '@/session/days/dayClock';
+import { t } from '@/session/i18n/t';
 import { shell } from '@/session/shell/shellState';
 import { tap } from '@/testing/tap';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
@@ -163,6 +165,18 @@ test('a round goes on over midnight', async () => {
     turnClock(-DAY_MS);
   }
   expect(trainee.measurements.slice(before)).toMatchObject([{ site: 'waist', valueCm: 82.9 }]);
+});
+
+test('a round in which something was measured closes only once the trainee is sure', async () => {
+  await openProgress(traineeWith('trained', 'measured'), 'measurements');
+  await press('round-value-increment');
+  const close = () => fireEvent.press(screen.getByRole('button', { name: t('ui:sheet.close') }));
+  await close();
+  await act(() => currentDialog()?.choose('keep'));
+  expect(within(screen.getByTestId('round-value')).getByLabelText(/^82.9/)).toBeOnTheScreen();
+  await close();
+  await act(() => currentDialog()?.choose('discard'));
+  await waitFor(() => expect(screen.queryByTestId('round-value')).toBeNull());
 });
 
 test('a round without a measure saves nothing, and says nothing of it', async () => {

@@ -148,12 +148,19 @@ test('a short version that doesn’t come can be asked for again, and one that d
 });
 
 test('a workout that turns out to be ready doesn’t fetch back a trainee who has gone elsewhere', async () => {
-  const { trainee } = await openTraining('joined');
+  const { app, trainee } = await openTraining('joined');
   mockNavigation.isFocused.mockReturnValueOnce(false);
   await press('lobby-chip-short-1');
   await waitFor(() => expect(trainee.training.prepared).not.toBeNull());
   await waitFor(() => expect(mockNavigation.isFocused).toHaveBeenCalled());
   expect(mockRouter.push).not.toHaveBeenCalled();
+  // The page tells how long the session takes in the form in which it would start now.
+  const { estimatedMinutes } = (await app.session().api.training.current({})).program?.sessions[1] ?? {};
+  await waitFor(() =>
+    expect(screen.getByTestId('lobby-lead-full-1')).toHaveTextContent(`${estimatedMinutes} `, {
+      exact: false,
+    }),
+  );
 });
 
 test('cardio takes the place of today’s session, at the second try if need be', async () => {

@@ -1,6 +1,7 @@
-import { useMutation } from '@tanstack/react-query';
+import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { t } from '@/session/i18n/t';
+import { happened } from '@/session/query/events';
 import { tellFailure } from '@/session/sending/tellFailure';
 import { useSessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
@@ -24,10 +25,13 @@ export interface MissedActions {
 
 export function useMissedActions(startNow: (session: Startable) => void): MissedActions {
   const { api } = useSession();
+  const queryClient = useQueryClient();
   const change = useSessionObject(weekChanges);
   const [withoutShort, setWithoutShort] = useState<readonly number[]>([]);
   const { mutate, isPending, variables } = useMutation({
     mutationFn: ({ index }: Startable) => prepareShortSession(api, index),
+    // Whether or not it starts at once: pages tell of the session as it would start now.
+    onSettled: () => void happened(queryClient, 'week'),
   });
   return {
     onMoveOn(sessionIndex) {

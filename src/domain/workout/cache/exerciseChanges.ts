@@ -36,7 +36,7 @@ export const sessionWithAddedExercise = (
 
 export const sessionWithSwappedExercise = (
   session: WorkoutSessionView,
-  { sessionExerciseId, target, metadata, reason = null }: SwappedExercise,
+  { sessionExerciseId, target, metadata, aim, reason = null }: SwappedExercise,
   swappedAt: string,
 ): WorkoutSessionView | undefined =>
   withSlot(session, sessionExerciseId, (slot) => {
@@ -44,11 +44,13 @@ export const sessionWithSwappedExercise = (
     if (slot.performedExerciseId === exerciseId && slot.performedName === target.name) return slot;
     return {
       ...slot,
+      ...aim,
       performedExerciseId: exerciseId,
       performedName: target.name,
       performedIdentity: exerciseId ? { source: 'catalogue', exerciseId } : { source: 'user_text' },
       equipment: metadata?.equipment ?? [],
       metadata: metadata ?? null,
+      muscleGroup: metadata?.primaryMuscles[0] ?? slot.muscleGroup,
       rowDefaults: undefined,
       swappedAt,
       swapReason: reason,

@@ -1,4 +1,5 @@
 import type { ExerciseMetadata } from '@/contracts/exercises/prescription';
+import type { SlotAim } from '@/contracts/workoutSession/aimAfterSwap';
 import type {
   WorkoutSessionAddExerciseInput,
   WorkoutSessionStartInput,
@@ -40,7 +41,8 @@ interface Known {
   metadata?: ExerciseMetadata;
 }
 
-export type SwappedExercise = WorkoutSessionSwapInput & Known;
+/** Nor is what its sets aim at sent: seconds where there were repetitions, say. */
+export type SwappedExercise = WorkoutSessionSwapInput & Known & { aim?: SlotAim };
 
 /** An exercise to add. How long it is held isn't sent either. */
 export type AddedExercise = WorkoutSessionAddExerciseInput & Known & { holdSeconds?: number | null };

@@ -24,7 +24,7 @@ export async function sendWrite(
       return api.addExercise(input, options);
     }
     case 'swap': {
-      const { metadata, ...input } = write.input;
+      const { aim, metadata, ...input } = write.input;
       return api.swap(input, options);
     }
     case 'remove':

@@ -9,6 +9,7 @@ import {
   sessionSetCounts,
   sessionTitle,
 } from '@/domain/program/planSession';
+import type { SetAim } from '@/domain/program/workoutPlan';
 import { setsByRepsLabel } from '@/domain/words/durations';
 import type { StoredTodaysChanges, TodaysChange } from './storedChanges';
 import { changedPrep } from './todaysChanges';
@@ -53,16 +54,31 @@ const slotOfToday =
 export const isWholeWarmUp = (line: PlanExercise, slotIndex: number): boolean =>
   slotIndex === 1 && prepKindOf(line) === 'warmup';
 
+type Swap = Extract<TodaysChange, { kind: 'swap' }>;
+
+/** What the sets of another exercise aim at, as the workout will begin it: nobody counts planks, or times knee raises. */
+export function aimInstead(planned: SetAim, { holdSeconds }: Pick<Swap, 'holdSeconds'>): SetAim {
+  const { repRange } = planned;
+  if (holdSeconds === undefined || (holdSeconds === null) === (planned.holdSeconds === null)) {
+    return { repRange, holdSeconds: planned.holdSeconds };
+  }
+  const { targetReps } = WORKOUT_SESSION_ADDED_SLOT_DEFAULTS;
+  return { repRange: holdSeconds === null ? { min: targetReps, max: targetReps } : null, holdSeconds };
+}
+
 /** The load of one exercise says nothing of another, nor does its picture. */
-function swapped(
-  { prescribed, metadata, ...exercise }: PlanExercise,
-  { exerciseId, nameHe }: Extract<TodaysChange, { kind: 'swap' }>,
-): PlanExercise {
+function swapped({ prescribed, metadata, ...exercise }: PlanExercise, change: Swap): PlanExercise {
+  const { exerciseId, nameHe } = change;
   return {
     ...exercise,
     name: nameHe,
     loadKg: null,
-    prescribed: prescribed && { ...prescribed, loadKg: null, suggestedStartKg: null },
+    prescribed: prescribed && {
+      ...prescribed,
+      ...aimInstead(prescribed, change),
+      loadKg: null,
+      suggestedStartKg: null,
+    },
     metadata: metadata && { ...metadata, id: exerciseId, media: null, instructions: [] },
   };
 }

@@ -4,14 +4,21 @@ import { isRecord } from '@/session/isRecord';
 /** A slot counts the planned working exercises from 1, a prescription all lines of the plan from 0. */
 export type TodaysChange =
   | { kind: 'remove'; slotIndex: number }
-  | { kind: 'swap'; slotIndex: number; exerciseId: string; nameHe: string }
+  | {
+      kind: 'swap';
+      slotIndex: number;
+      exerciseId: string;
+      nameHe: string;
+      /** Null for an exercise that counts repetitions; undefined where it isn't known. */
+      holdSeconds?: number | null;
+    }
   | {
       kind: 'add';
       exerciseId: string;
       nameHe: string;
       muscleGroup: string | null;
       instructions: string[];
-      holdSeconds?: number;
+      holdSeconds?: number | null;
     }
   | { kind: 'remove_prep'; prescriptionIndex: number }
   | { kind: 'swap_prep'; prescriptionIndex: number; exerciseId: string; nameHe: string };
@@ -65,7 +72,7 @@ function asChange(stored: unknown): TodaysChange | null {
     case 'remove':
       return isCount(slotIndex, 1) ? { kind, slotIndex } : null;
     case 'swap':
-      return isCount(slotIndex, 1) && exercise ? { kind, slotIndex, ...exercise } : null;
+      return isCount(slotIndex, 1) && exercise ? { kind, slotIndex, ...exercise, ...holdOf(stored) } : null;
     case 'remove_prep':
       return isCount(prescriptionIndex, 0) ? { kind, prescriptionIndex } : null;
     case 'swap_prep':
@@ -77,10 +84,14 @@ function asChange(stored: unknown): TodaysChange | null {
   }
 }
 
-function addedDetails({ muscleGroup, instructions, holdSeconds }: Stored) {
+const holdOf = ({ holdSeconds }: Stored) =>
+  holdSeconds === null || isCount(holdSeconds, 1) ? { holdSeconds } : {};
+
+function addedDetails(stored: Stored) {
+  const { muscleGroup, instructions } = stored;
   return {
     muscleGroup: isText(muscleGroup) ? muscleGroup : null,
     instructions: Array.isArray(instructions) ? instructions.filter(isText) : [],
-    ...(isCount(holdSeconds, 1) && { holdSeconds }),
+    ...holdOf(stored),
   };
 }

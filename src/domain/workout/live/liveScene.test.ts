@@ -1,3 +1,4 @@
+import { effortText } from '@/domain/program/workoutPlan';
 import { sampleProgramSession } from '@/testing/sampleTraining';
 import { sampleSet, sampleSlot, sampleWorkout } from '@/testing/sampleWorkout';
 import { liveSceneOf } from './liveScene';
@@ -23,6 +24,18 @@ test.each([
   const sets = loads.map((loadKg) => sampleSet({ loadKg }));
   const { rows, glance } = liveSceneOf(sampleWorkout({ exercises: [sampleSlot({ sets })] }), null);
   expect([rows[0]?.loadKg, glance?.nextLoadKg]).toEqual([load, load]);
+});
+
+test('what an exercise aims at is told as the workout has it today', () => {
+  const exercises = [
+    sampleSlot({ id: 'shorter', targetReps: 5 }),
+    sampleSlot({ id: 'held', targetReps: null, targetHoldSeconds: 30 }),
+  ];
+  const { rows } = liveSceneOf(sampleWorkout({ exercises }), null);
+  expect(rows.map(({ effort }) => effort)).toEqual([
+    effortText({ repRange: { min: 5, max: 5 }, holdSeconds: null }),
+    effortText({ repRange: null, holdSeconds: 30 }),
+  ]);
 });
 
 test('sets that were added or left out count as in the workout itself', () => {

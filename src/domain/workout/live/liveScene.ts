@@ -7,6 +7,7 @@ import { MUSCLE_FAMILY_LABELS, muscleFamilyOf } from '@/domain/words/muscleFamil
 import type { FocusCursorMark } from '../focus/cursorMark';
 import { lastLoadOf, liveSessionGlance, type SessionGlance } from '../focus/liveSessionGlance';
 import { plannedRow, slotSets } from '../view/plannedSets';
+import { slotTarget } from '../view/slotTarget';
 
 export interface LiveSceneRow {
   /** That of the slot. */
@@ -87,14 +88,17 @@ const cardioRow =
 const strengthRow =
   (planned: PlanSession | null) =>
   (slot: WorkoutSessionExercise): RowWords => {
-    const prescribed = plannedRow(planned, slot)?.prescribed ?? null;
+    const exercise = plannedRow(planned, slot);
+    const prescribed = exercise?.prescribed ?? null;
+    // With today's numbers, as in the workout itself.
+    const target = slotTarget(slot, exercise && { exercise }).rows;
     const substitutionGroup = prescribed?.substitutionGroup ?? null;
     const performed = slot.metadata?.primaryMuscles ?? [];
     const primaryMuscles = performed.length > 0 ? performed : (prescribed?.primaryMuscles ?? []);
     // A walk to cool down trains none.
     const family = primaryMuscles.length > 0 ? muscleFamilyOf({ primaryMuscles, substitutionGroup }) : null;
     return {
-      effort: (prescribed && effortText(prescribed)) || null,
+      effort: (target && effortText(target)) || null,
       muscle: family && MUSCLE_FAMILY_LABELS[family],
       loadKg: lastLoadOf(slot),
       guide: slot.metadata && guideOf(slot.metadata, slot.performedName),

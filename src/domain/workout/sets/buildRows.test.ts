@@ -139,6 +139,14 @@ test('timed sets count in seconds', () => {
   ]);
 });
 
+test('repetitions stay repetitions once a timed exercise takes the place of theirs', () => {
+  const rows = rowsOf({ prescribed: hold, sets: sets({ reps: 12 }), plannedCount: 2, swappedAt });
+  expect(rows).toMatchObject([
+    { hold: false, reps: 12 },
+    { hold: true, reps: 45 },
+  ]);
+});
+
 test.each([
   ['working', null, null],
   ['working', 0, null],

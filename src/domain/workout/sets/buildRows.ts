@@ -69,7 +69,8 @@ export function buildRows(input: RowsInput): SessionRow[] {
       ...(draft ?? committed),
       setId: lastingIdOf(set),
       state: draft ? 'draft' : 'committed',
-      hold: hold || set.durationSeconds !== null,
+      // What was done before a swap isn't held because the exercise in its place is.
+      hold: (hold && carried.includes(set)) || set.durationSeconds !== null,
       source: 'saved',
       sourceDay: null,
       committed,

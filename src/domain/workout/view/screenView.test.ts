@@ -72,9 +72,15 @@ test.each([
   ['repetitions of today', { targetReps: 10 }, { holdSeconds: 30, repRange: null }, [10, null]],
   ['a longer hold', { targetHoldSeconds: 45 }, { holdSeconds: 30, repRange: null }, [null, 45]],
   ['no hold where there was none', { targetHoldSeconds: 45 }, {}, [12, null]],
+  [
+    'a hold in place of repetitions',
+    { targetHoldSeconds: 45, swappedAt: SKIPPED_AT, performedExerciseId: 'plank' },
+    {},
+    [null, 45],
+  ],
 ])('a slot may ask for %s', (_, changes, plan, [reps, hold]) => {
   const [exercise] = [planned('סקוואט', plan)];
-  const { rows } = slotTarget(slot(1, 'סקוואט', changes), { slotIndex: 1, exercise, preparation: [] });
+  const { rows } = slotTarget(slot(1, 'סקוואט', changes), { exercise });
   expect([rows?.repRange?.max ?? null, rows?.holdSeconds]).toEqual([reps, hold]);
 });
 

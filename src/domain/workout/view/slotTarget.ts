@@ -33,7 +33,10 @@ export const rowTargetOf = (slot: WorkoutSessionExercise, asked: PrescribedExerc
 });
 
 /** What the working sets of a slot aim at. */
-export function slotTarget(slot: WorkoutSessionExercise, planSlot: PlanSlot | null): SlotTarget {
+export function slotTarget(
+  slot: WorkoutSessionExercise,
+  planSlot: Pick<PlanSlot, 'exercise'> | null,
+): SlotTarget {
   const planned = planSlot?.exercise.prescribed ?? null;
   const prescribed = planned && withTodaysNumbers(planned, slot);
   return {
@@ -45,14 +48,15 @@ export function slotTarget(slot: WorkoutSessionExercise, planSlot: PlanSlot | nu
 
 const exactly = (reps: number) => ({ min: reps, max: reps });
 
-function withTodaysNumbers(
-  planned: PrescribedExercise,
-  { targetSets, targetReps, targetHoldSeconds }: WorkoutSessionExercise,
-): PrescribedExercise {
+function withTodaysNumbers(planned: PrescribedExercise, slot: WorkoutSessionExercise): PrescribedExercise {
+  const { targetSets, targetReps, targetHoldSeconds } = slot;
   const sets = targetSets ?? planned.sets;
   if (targetReps !== null) return { ...planned, sets, repRange: exactly(targetReps), holdSeconds: null };
-  const holdSeconds = planned.holdSeconds && (targetHoldSeconds ?? planned.holdSeconds);
-  return { ...planned, sets, holdSeconds };
+  // A line that counts repetitions is held only if something else is done in its place.
+  const isHeld = planned.holdSeconds !== null || wasSwapped(slot);
+  return targetHoldSeconds && isHeld
+    ? { ...planned, sets, repRange: null, holdSeconds: targetHoldSeconds }
+    : { ...planned, sets };
 }
 
 function ownTarget({ targetReps, targetHoldSeconds }: WorkoutSessionExercise): RowTarget | null {

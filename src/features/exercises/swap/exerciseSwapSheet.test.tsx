@@ -16,7 +16,7 @@ function Workout() {
   return (
     <>
       <Text testID="performed">{slot.performedName}</Text>
-      <Text testID="equipment">{slot.equipment.join()}</Text>
+      <Text testID="known">{[slot.equipment, slot.muscleGroup, slot.targetReps].join()}</Text>
       <Text testID="again" onPress={() => setOpen(true)} />
       <ExerciseSwapSheet
         open={open}
@@ -34,11 +34,13 @@ test('a swap shows at once, and comes back when the service refuses it', async (
   const app = await openApp(traineeWith('joined'));
   const { api } = app.session();
   const palette = await api.exercisePalette.list({});
-  const [press, other, third] = palette.kind === 'available' ? palette.candidates : [];
-  if (!press || !other || !third) throw new Error('no palette');
+  const candidates = palette.kind === 'available' ? palette.candidates : [];
+  const plank = candidates.find(({ holdSeconds }) => holdSeconds !== null);
+  const [other, third] = candidates.filter(({ holdSeconds }) => holdSeconds === null);
+  if (!plank || !other || !third) throw new Error('no palette');
   await api.workoutSession.start({
     commandKey: 'swap-test',
-    exercises: [{ slotIndex: 1, exerciseId: press.exerciseId, name: press.nameHe }],
+    exercises: [{ slotIndex: 1, exerciseId: plank.exerciseId, name: plank.nameHe }],
   });
   await render(<Workout />, { wrapper: app.wrapper });
 
@@ -50,16 +52,17 @@ test('a swap shows at once, and comes back when the service refuses it', async (
   spoil({ procedure: 'workoutSession.swap', effect: refusal });
   await pick();
   await screen.findByText(t('training:swap.refused.excluded'), { exact: false });
-  expect(performed()).toHaveTextContent(press.nameHe, { exact: false });
+  expect(performed()).toHaveTextContent(plank.nameHe, { exact: false });
 
   mend();
-  // Without a connection the phone knows, too, what is done with a weight.
+  // Without a connection the phone knows, too, what it trains, and that nobody does it for the seconds of a plank.
   spoil({ procedure: 'workoutSession.swap', effect: { kind: 'drop' } });
   await fireEvent.press(screen.getByTestId('swap-refusal-ack'));
   await fireEvent.press(screen.getByTestId('again', { includeHiddenElements: true }));
   await pick();
   await waitFor(() => expect(performed()).toHaveTextContent(other.nameHe, { exact: false }));
-  expect(screen.getByTestId('equipment')).toHaveTextContent(other.implement ?? '', { exact: false });
+  const known = [other.implement, other.muscles[0], 8].join();
+  expect(screen.getByTestId('known')).toHaveTextContent(known, { exact: false });
   mend();
   await waitFor(async () => {
     const { session } = await api.workoutSession.active();

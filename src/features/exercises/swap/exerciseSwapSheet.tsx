@@ -1,3 +1,4 @@
+import { aimAfterSwap } from '@/contracts/workoutSession/aimAfterSwap';
 import {
   swapAnchorMuscles,
   swapCandidateId,
@@ -6,6 +7,7 @@ import {
 } from '@/domain/exercises/currentExercise';
 import { metadataOf, useExercisePickCandidates } from '@/domain/exercises/exercisePalette';
 import type { SwappedExercise } from '@/domain/workout/cache/provisional';
+import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
 import { t } from '@/session/i18n/t';
 import { FailureNoticeSheet } from '@/ui/kit/sheets/failureNoticeSheet';
 import { ExercisePickDrawer } from '../pick/exercisePickDrawer';
@@ -50,7 +52,10 @@ function SwapPicker({
 }: SwapPickerProps & { onSwap: (input: SwappedExercise) => void }) {
   const { target, alternatives: offer, readFailure } = useSwapOffer(sessionExerciseId);
   const { status, candidates } = useExercisePickCandidates(true);
+  const slots = useActiveWorkoutSession().data?.session?.exercises;
   const current = { key: null, id: target?.performedExerciseId ?? null };
+  const holdOf = (id: string | null) =>
+    candidates.find(({ exerciseId }) => exerciseId === id)?.holdSeconds ?? null;
 
   const note = () => {
     if (offer) return offer.kind === 'none' ? noAlternativesCopy(offer.reason) : undefined;
@@ -71,12 +76,14 @@ function SwapPicker({
     const exerciseId = candidate && swapCandidateId(candidate);
     if (!target || !exerciseId || exerciseId === current.id) return;
     const { sessionId, sessionExerciseId } = target;
+    const slot = slots?.find(({ id }) => id === sessionExerciseId);
     onClose();
     onSwap({
       sessionId,
       sessionExerciseId,
       target: { kind: 'catalogue', exerciseId, name: candidate.nameHe },
       metadata: metadataOf(candidate),
+      aim: slot && aimAfterSwap(slot, exerciseId, holdOf),
     });
   };
   return (

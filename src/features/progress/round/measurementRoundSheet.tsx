@@ -23,6 +23,7 @@ import {
   startMeasurementRound,
 } from '@/domain/progress/round';
 import { t } from '@/session/i18n/t';
+import { mayLeaveUnsaved } from '@/session/shell/mayLeaveUnsaved';
 import { Icon } from '@/ui/kit/icon';
 import { Button } from '@/ui/kit/press/button';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
@@ -54,11 +55,17 @@ export function MeasurementRoundSheet({ open, seeds, onClose, onSave }: Measurem
   const current = currentRoundSite(round);
   const guided = useLastShown(current ?? null) ?? MEASUREMENT_ROUND_SITES[0];
   const writes = roundWrites(round);
+
+  /** A careless touch must not cost a whole way around the body with the tape. */
+  async function requestClose() {
+    if (writes.length === 0 || (await mayLeaveUnsaved())) onClose();
+  }
+
   return (
     <>
       <Sheet
         open={open}
-        onClose={onClose}
+        onClose={requestClose}
         title={current ? MEASUREMENT_SITE_LABELS[current] : t('app:progress.measurement.round.summary.title')}
         subtitle={
           current

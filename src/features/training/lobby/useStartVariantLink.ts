@@ -1,8 +1,10 @@
+import { useQueryClient } from '@tanstack/react-query';
 import { useLocalSearchParams, useNavigation } from 'expo-router';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { prepareLightSession, prepareShortSession } from '@/domain/program/changes/prepareSession';
 import type { Startable } from '@/domain/program/changes/useMissedActions';
 import { useCardioLinkStart } from '@/domain/workout/cardio/useCardio';
+import { happened } from '@/session/query/events';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { useSession } from '@/session/useSession';
 import { type StartVariantLink, startVariantLink, type VariantTarget } from './startVariant';
@@ -44,6 +46,7 @@ export function useStartVariantLink(road: LinkRoad): void {
   // Not the router's `setParams`: that one sets nothing while the app starts on this page.
   const navigation = useNavigation<Navigation>();
   const { api } = useSession();
+  const queryClient = useQueryClient();
   const params = useLocalSearchParams<{ variant?: string; template?: string }>();
   const { mutate: startCardio } = useCardioLinkStart();
   const latest = useRef(road);
@@ -59,7 +62,8 @@ export function useStartVariantLink(road: LinkRoad): void {
     const { askStart, startNow, cardioStarted, openCardio } = road;
     if (link.variant !== 'cardio') {
       const prepare = link.variant === 'short' ? prepareShortSession : prepareLightSession;
-      prepare(api, session.index).then(
+      const prepared = prepare(api, session.index).finally(() => void happened(queryClient, 'week'));
+      prepared.then(
         ({ status }) => ifFree(() => (status === 'armed' ? startNow(session) : askStart(session))),
         (error: unknown) => {
           heedFailure('training', `prepare a ${link.variant} session`, error);

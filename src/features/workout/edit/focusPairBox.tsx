@@ -5,7 +5,7 @@ import { pairGroups } from '@/domain/workout/focus/pairTitle';
 import type { FocusMember, FocusStation } from '@/domain/workout/focus/station';
 import { cn } from '@/ui/kit/classList';
 import { PressRow } from '@/ui/kit/press/pressRow';
-import { BidiText } from '@/ui/kit/text/bidiText';
+import { NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
 
 interface FocusPairBoxProps {
@@ -85,6 +85,6 @@ const Half = ({ member: { name, muscle }, index, lit, figures }: HalfProps) => (
         </Text>
       )}
     </View>
-    {figures && <BidiText className="font-sans-bold">{figures}</BidiText>}
+    {figures && <NumericText className="font-sans-bold">{figures}</NumericText>}
   </>
 );

@@ -29,10 +29,12 @@ test('an exercise that was swapped is known by its planned name', () => {
 });
 
 test('what the workout adds and lacks is told apart from the plan', () => {
-  const { skipped, changes } = planInWorkout(planOf('a', 'c'), sampleSession([{}, { userAdded: true }]));
+  const session = sampleSession([{}, { userAdded: true }]);
+  const exercises = session.exercises.map((slot) => ({ ...slot, targetHoldSeconds: 30 }));
+  const { skipped, changes } = planInWorkout(planOf('a', 'c'), { exercises });
   expect(skipped.size).toBe(0);
   expect(changes).toMatchObject([
-    { kind: 'add', nameHe: 'b' },
+    { kind: 'add', nameHe: 'b', holdSeconds: 30 },
     { kind: 'remove', slotIndex: 2 },
   ]);
 });

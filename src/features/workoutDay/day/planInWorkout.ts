@@ -36,13 +36,14 @@ export function planInWorkout(
 const removalIn = (slotIndex: number): TodaysChange => ({ kind: 'remove', slotIndex });
 
 const swapIn = (
-  { id, performedExerciseId, performedName }: WorkoutSessionExercise,
+  { id, performedExerciseId, performedName, targetReps, targetHoldSeconds }: WorkoutSessionExercise,
   { slotIndex }: WorkoutPlanRow,
 ): TodaysChange => ({
   kind: 'swap',
   slotIndex,
   exerciseId: performedExerciseId ?? id,
   nameHe: performedName,
+  holdSeconds: targetHoldSeconds ?? (targetReps === null ? undefined : null),
 });
 
 const additionIn = ({
@@ -51,10 +52,12 @@ const additionIn = ({
   performedName,
   muscleGroup,
   metadata,
+  targetHoldSeconds,
 }: WorkoutSessionExercise): TodaysChange => ({
   kind: 'add',
   exerciseId: performedExerciseId ?? id,
   nameHe: performedName,
   muscleGroup,
   instructions: [...(metadata?.instructions ?? [])],
+  ...(targetHoldSeconds && { holdSeconds: targetHoldSeconds }),
 });

@@ -184,17 +184,17 @@ function Line({ row, numbers, tag, partner, arranging, canMove, onPress }: LineP
 
 /** "3 × 8-12 · 60 ק״ג" */
 function numbersOf(
-  { prescriptionIndex, sets, prescription, insteadId }: WorkoutPlanRow,
+  { prescriptionIndex, sets, prescription, insteadId, aim }: WorkoutPlanRow,
   session: PlanSession,
 ): string {
   const prescribed = session.exercises[prescriptionIndex]?.prescribed;
   if (!prescribed) return prescription || SESSION_COPY.setsCount(sets.length);
-  const { repRange, holdSeconds, loadKg, suggestedStartKg } = prescribed;
+  const { loadKg, suggestedStartKg } = prescribed;
   const effort = setsByRepsLabel({
     sets: prescribed.sets,
-    repMin: repRange?.min ?? null,
-    repMax: repRange?.max ?? null,
-    holdSeconds,
+    repMin: aim?.repRange?.min ?? null,
+    repMax: aim?.repRange?.max ?? null,
+    holdSeconds: aim?.holdSeconds ?? null,
   });
   // The load of another exercise says nothing.
   const load = insteadId ? null : (loadKg ?? suggestedStartKg);

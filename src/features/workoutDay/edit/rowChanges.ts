@@ -25,10 +25,10 @@ export const removalOf = ({ prepKind, prescriptionIndex, slotIndex }: WorkoutPla
 
 export function swapOf(
   { prepKind, prescriptionIndex, slotIndex }: WorkoutPlanRow,
-  { exerciseId, nameHe }: ExercisePickCandidate,
+  { exerciseId, nameHe, holdSeconds }: ExercisePickCandidate,
 ): TodaysChange {
   return prepKind === null
-    ? { kind: 'swap', slotIndex, exerciseId, nameHe }
+    ? { kind: 'swap', slotIndex, exerciseId, nameHe, holdSeconds }
     : { kind: 'swap_prep', prescriptionIndex, exerciseId, nameHe };
 }
 

@@ -1,5 +1,5 @@
 import { sessionAmounts } from '@/domain/program/planSession';
-import { buildWorkoutPlan } from '@/domain/program/workoutPlan';
+import { buildWorkoutPlan, effortText } from '@/domain/program/workoutPlan';
 import { sessionOfToday } from '@/domain/workout/flow/sessionOfToday';
 import type { TodaysChange } from '@/domain/workout/flow/storedChanges';
 import { sampleExercise, sampleProgramSession } from '@/testing/sampleTraining';
@@ -64,6 +64,16 @@ test('a change of today is told of its own line only', () => {
   expect(changed({ kind: 'remove_prep', prescriptionIndex: 0 })).toEqual(['הליכה']);
   const swap: TodaysChange = { kind: 'swap', slotIndex: 2, exerciseId: 'x', nameHe: 'לחיצת רגליים' };
   expect(shown(planOfToday(sections, [swap], []))[2]).toEqual(['legs', 'לחיצת רגליים']);
+});
+
+test('a hold in the place of repetitions is told in seconds, wherever the day is told of', () => {
+  const plank = { exerciseId: 'x', nameHe: 'פלאנק צידי', holdSeconds: 25 };
+  const swap: TodaysChange = { kind: 'swap', slotIndex: 2, ...plank };
+  const aim = { repRange: null, holdSeconds: 25 };
+  const row = planOfToday(sections, [swap], [])[2]?.rows[0];
+  expect(row).toMatchObject({ name: plank.nameHe, aim });
+  expect(row?.sets[0]).toMatchObject({ effort: effortText(aim), load: null });
+  expect(sessionOfToday(session, [swap]).exercises[2]?.prescribed).toMatchObject(aim);
 });
 
 test('nothing prepares for an exercise that is left out today, and only what is done counts', () => {

@@ -10,6 +10,7 @@ import {
 import { setsByRepsLabel } from '@/domain/words/durations';
 import { MUSCLE_FAMILY_LABELS, type MuscleFamily, muscleFamilyOf } from '@/domain/words/muscleFamilies';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
+import { aimInstead } from '@/domain/workout/flow/sessionOfToday';
 import type { TodaysChange } from '@/domain/workout/flow/storedChanges';
 import { t } from '@/session/i18n/t';
 import { changeOfRow } from './rowChanges';
@@ -49,13 +50,15 @@ export function planOfToday(
       const change = changeOfRow(changes, row);
       if (change?.kind !== 'swap' && change?.kind !== 'swap_prep') return row;
       const { exerciseId, nameHe } = change;
+      const aim = row.aim && (change.kind === 'swap' ? aimInstead(row.aim, change) : row.aim);
       return {
         ...row,
         name: nameHe,
         insteadId: exerciseId,
         guide: guideFrom(palette, exerciseId, nameHe),
+        aim,
         // The load of another exercise says nothing.
-        sets: row.sets.map((set) => ({ ...set, load: null })),
+        sets: aim ? setLinesOf({ ...aim, sets: row.sets.length, loadKg: null }) : [],
       };
     }),
   }));
@@ -133,6 +136,7 @@ function rowOf(
     prescriptionBase: null,
     effortNote: null,
     guide: guide.steps.length > 0 ? guide : { ...guide, steps: instructions },
+    aim: { repRange, holdSeconds },
     sets: setLinesOf({ sets, repRange, holdSeconds, loadKg: null }),
     rest: SESSION_COPY.planRest(restSeconds),
     pending: { exerciseId },
