@@ -4,8 +4,8 @@ import { takeSystemBack } from '@/platform/systemBack';
 import { useReadingPlace } from './useReadingPlace';
 
 /**
- * The system's back goes to the topmost open surface: it closes it, or does nothing where that may not be closed. Screen
- * readers go there too.
+ * The system's back goes to the topmost open surface, or on to what lies beneath one without `onLeave`. Screen readers go
+ * there too.
  */
 export function useWayOut(
   surface: RefObject<ViewInstance | null>,
@@ -17,7 +17,8 @@ export function useWayOut(
   useEffect(() => {
     latest.current = onLeave;
   });
+  const takesBack = open && onLeave !== undefined;
   useEffect(() => {
-    if (open) return takeSystemBack(() => latest.current?.());
-  }, [open]);
+    if (takesBack) return takeSystemBack(() => latest.current?.());
+  }, [takesBack]);
 }

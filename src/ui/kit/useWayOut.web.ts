@@ -28,12 +28,14 @@ export function useWayOut(
       if (key === 'Escape' && isForIt) latest.current?.();
     };
     document.addEventListener('keydown', onKeyDown);
-    const leaveBack = takeSystemBack(() => latest.current?.());
     return () => {
-      leaveBack();
       document.removeEventListener('keydown', onKeyDown);
       surfaces.splice(surfaces.indexOf(element), 1);
       if (before instanceof HTMLElement) before.focus({ preventScroll: true });
     };
   }, [surface, open]);
+  const takesBack = open && onLeave !== undefined;
+  useEffect(() => {
+    if (takesBack) return takeSystemBack(() => latest.current?.());
+  }, [takesBack]);
 }

@@ -63,11 +63,11 @@ test('the phone’s back closes the sheet, and only then leaves the page', async
   const leavesPage = jest.fn(() => true);
   const router = BackHandler.addEventListener('hardwareBackPress', leavesPage);
   const onClose = jest.fn();
-  const page = (open: boolean) => (
+  const page = (open: boolean, props = {}) => (
     <GestureHandlerRootView>
       <SafeAreaProvider initialMetrics={PHONE}>
         <SheetHost>
-          <Sheet open={open} title="ארוחות" onClose={onClose} />
+          <Sheet open={open} title="ארוחות" onClose={onClose} {...props} />
         </SheetHost>
       </SafeAreaProvider>
     </GestureHandlerRootView>
@@ -78,6 +78,14 @@ test('the phone’s back closes the sheet, and only then leaves the page', async
   await rerender(page(false));
   await act(() => DeviceEventEmitter.emit('hardwareBackPress'));
   expect([onClose, leavesPage].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+
+  // While it saves, nothing leaves; beneath a drawer that waits for an answer lies the page's own way out.
+  await rerender(page(true, { dismissible: false }));
+  await act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+  expect([onClose, leavesPage].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+  await rerender(page(true, { dismissible: false, showClose: false }));
+  await act(() => DeviceEventEmitter.emit('hardwareBackPress'));
+  expect([onClose, leavesPage].map(({ mock }) => mock.calls.length)).toEqual([1, 2]);
   router.remove();
 });
 

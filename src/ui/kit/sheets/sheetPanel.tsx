@@ -67,6 +67,8 @@ export interface SheetPanelProps extends Omit<SheetTitleProps, 'topInsetClassNam
   onGone: () => void;
 }
 
+const stay = () => {};
+
 export function SheetPanel({
   open,
   onClose,
@@ -142,7 +144,8 @@ export function SheetPanel({
   });
 
   const frame = useRef<ViewInstance>(null);
-  useWayOut(frame, open, dismissible ? onClose : undefined);
+  // Where nothing else may be touched meanwhile, a back mustn't reach the screen beneath, either.
+  useWayOut(frame, open, dismissible ? onClose : modal ? stay : undefined);
   useDragWithoutClick(frame, motion.moved);
 
   const footInset = Math.max(insets.bottom + 8, 20);
