@@ -137,8 +137,7 @@ const removeMessage = procedures.removeMessage.handler(({ input, context: { trai
 });
 
 const react = procedures.react.handler(({ input, context: { trainee } }) => {
-  const { messages } = conversationOf(trainee, input.conversationId);
-  const message = messages.find(({ id }) => id === input.messageId);
+  const message = messageOf(trainee, input.messageId);
   if (!message) throw new ORPCError('NOT_FOUND', { status: 404 });
   message.reaction = input.reaction;
   return { ok: true as const };

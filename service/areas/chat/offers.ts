@@ -1,13 +1,23 @@
 import { dayOf, todayOf } from '../../days';
 import { AND } from '../../hebrewNames';
+import type { Trainee } from '../../trainee';
 import type { Asked } from './coach/answer';
-import type { Beside, Entry, Said } from './records';
+import type { Beside, Entry, Message, Said } from './records';
 
 // What a trainee writes changes no record: the coach offers what it has understood, and only a press does it.
 
 /** What was kept beside the coach's last message. */
 export const besideLast = ({ trainee, before }: Asked): Beside | undefined =>
   trainee.chat.beside[before?.id ?? ''];
+
+const isOfToday = (trainee: Trainee, { createdAt }: Message): boolean =>
+  dayOf(trainee, new Date(createdAt)) === todayOf(trainee);
+
+/** What was kept beside all that the coach has said today. */
+export const besidesOfToday = (trainee: Trainee): Beside[] =>
+  trainee.chat.conversations
+    .flatMap(({ messages }) => messages.filter((message) => isOfToday(trainee, message)))
+    .flatMap(({ id }) => trainee.chat.beside[id] ?? []);
 
 const OVER: Said = { content: 'ההצעה הזאת כבר לא בתוקף. אפשר לכתוב לי שוב.' };
 
@@ -18,8 +28,7 @@ export function press(asked: Asked): Said | null {
   if (last?.standing === 'written' && text === question) return { ...last, content: 'זה כבר נעשה.' };
   const offer = last?.offers.find(({ label }) => label === text);
   if (!before || !offer) return null;
-  const isOfToday = dayOf(trainee, new Date(before.createdAt)) === todayOf(trainee);
-  return (isOfToday && offer.act()) || OVER;
+  return (isOfToday(trainee, before) && offer.act()) || OVER;
 }
 
 /** Names them, but for what stands among the others as well. */

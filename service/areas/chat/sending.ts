@@ -20,8 +20,8 @@ const { chat: procedures } = signedIn;
 type Sent = z.output<typeof traineeChatSendInputSchema>;
 
 /**
- * Keeps what the trainee wrote. A message that is sent again under its id is kept once, and hears the same answer: the
- * coach thinks of it when `answer` is asked for, and it stands in the conversation after `keep`.
+ * Keeps what the trainee wrote. A message that is sent again under its id is kept once, and hears the same answer, which
+ * stands in the conversation after `keep`.
  */
 function takeTurn(asked: Asked, { conversationId, text, sendId = randomUUID() }: Sent) {
   const { trainee, origin, recipe, meal } = asked;
@@ -38,16 +38,15 @@ function takeTurn(asked: Asked, { conversationId, text, sendId = randomUUID() }:
     );
     firstExperienceOf(trainee).repliedAt ??= clock.now().toISOString();
   }
+  const before = conversation.messages.findLast(({ direction }) => direction === 'out');
+  const question = conversation.messages.findLast(
+    (one) => one.direction === 'in' && one.sendId !== sendId,
+  )?.content;
+  trainee.chat.answers[sendId] ??= answerOf({ ...asked, before, question }, sendId);
+  const answer = trainee.chat.answers[sendId];
   return {
-    answer() {
-      const before = conversation.messages.findLast(({ direction }) => direction === 'out');
-      const question = conversation.messages.findLast(
-        (one) => one.direction === 'in' && one.sendId !== sendId,
-      )?.content;
-      trainee.chat.answers[sendId] ??= answerOf({ ...asked, before, question }, sendId);
-      return trainee.chat.answers[sendId];
-    },
-    keep(answer: Message) {
+    answer,
+    keep() {
       if (!conversation.messages.includes(answer)) conversation.messages.push(answer);
     },
   };
@@ -69,9 +68,8 @@ const replyOf = ({ content, replyOptions }: Message) => ({
 });
 
 const send = procedures.send.handler(({ input, context: { trainee, origin } }) => {
-  const turn = takeTurn(askedBy(trainee, origin, input), input);
-  const answer = turn.answer();
-  turn.keep(answer);
+  const { answer, keep } = takeTurn(askedBy(trainee, origin, input), input);
+  keep();
   return replyOf(answer);
 });
 
@@ -85,8 +83,7 @@ function growing(text: string): string[] {
 }
 
 const sendStream = procedures.sendStream.handler(async function* ({ input, context: { trainee, origin } }) {
-  const turn = takeTurn(askedBy(trainee, origin, input), input);
-  const answer = turn.answer();
+  const { answer, keep } = takeTurn(askedBy(trainee, origin, input), input);
   // Whoever stops listening finds the whole answer in the conversation.
   try {
     yield { type: 'status' as const, status: 'working' as const };
@@ -97,7 +94,7 @@ const sendStream = procedures.sendStream.handler(async function* ({ input, conte
       await wait(pace.stepMs);
     }
   } finally {
-    turn.keep(answer);
+    keep();
   }
   return replyOf(answer);
 });

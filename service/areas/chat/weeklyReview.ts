@@ -1,9 +1,4 @@
-import type {
-  TraineeChatChooseWeeklyReviewOptionInput,
-  WeeklyReviewCard,
-  WeeklyReviewOption,
-  WeeklyReviewWeekday,
-} from '@/contracts/chat/cards';
+import type { WeeklyReviewCard, WeeklyReviewOption, WeeklyReviewWeekday } from '@/contracts/chat/cards';
 import { WEEKDAYS } from '@/contracts/intake/limits';
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import type { SessionCompletionState } from '@/contracts/training/records';
@@ -29,8 +24,10 @@ const STATES: Record<SessionCompletionState, WeeklyReviewCard['sessions'][number
   unknown: 'unknown',
 };
 
+type Move = Extract<WeeklyReviewOption, { id: 'move_session' }>;
+
 /** The session that another day would help most: a missed one, or else the next that is open. */
-function moveOption(trainee: Trainee): Extract<WeeklyReviewOption, { id: 'move_session' }> | null {
+function moveOption(trainee: Trainee): Move | null {
   const today = calendarTodayOf(trainee);
   const week = weekStartOf(today);
   const sessions = sessionsOfWeek(trainee);
@@ -85,8 +82,6 @@ export function weeklyReviewOf(trainee: Trainee): WeeklyReviewCard | null {
   };
 }
 
-type Move = Extract<WeeklyReviewOption, { id: 'move_session' }>;
-
 /** Answers why the session can't go there any more, or null. */
 function move(trainee: Trainee, { sessionTitle, fromWeekday }: Move, toDay: WeeklyReviewWeekday) {
   const localDate = calendarTodayOf(trainee);
@@ -100,34 +95,32 @@ function move(trainee: Trainee, { sessionTitle, fromWeekday }: Move, toDay: Week
   return status === 'day_passed' ? ('day_passed' as const) : ('stale' as const);
 }
 
-export function chooseOption(trainee: Trainee, input: TraineeChatChooseWeeklyReviewOptionInput) {
-  checkSafety(trainee);
-  const { messageId, optionId } = input;
-  const refused = <Reason extends string>(reason: Reason) => ({ status: 'refused' as const, reason });
-  const card = messageOf(trainee, messageId)?.weeklyReview;
-  if (!card) return refused('not_found');
-  const option = card.options.find(({ id }) => id === optionId);
-  const toWeekday = option?.id === 'move_session' ? (input.toWeekday ?? option.toWeekday) : null;
-  const choice = { optionId, toWeekday };
-  if (card.choice) {
-    const isSame = card.choice.optionId === optionId && card.choice.toWeekday === toWeekday;
-    return isSame ? { status: 'applied' as const, ...choice } : refused('already_chosen');
-  }
-  letExpire(card);
-  if (card.status === 'expired' || card.status === 'stale') return refused(card.status);
-  if (!option) return refused('invalid_option');
-  if (option.id === 'move_session' && toWeekday) {
-    if (!option.freeWeekdays.includes(toWeekday)) return refused('invalid_option');
-    const obstacle = move(trainee, option, toWeekday);
-    if (obstacle === 'stale') card.status = 'stale';
-    if (obstacle) return refused(obstacle);
-  }
-  Object.assign(card, { status: 'chosen', choice });
-  return { status: 'applied' as const, ...choice };
-}
-
 const chooseWeeklyReviewOption = procedures.chooseWeeklyReviewOption.handler(
-  ({ input, context: { trainee } }) => chooseOption(trainee, input),
+  ({ input, context: { trainee } }) => {
+    checkSafety(trainee);
+    const { messageId, optionId } = input;
+    const refused = <Reason extends string>(reason: Reason) => ({ status: 'refused' as const, reason });
+    const card = messageOf(trainee, messageId)?.weeklyReview;
+    if (!card) return refused('not_found');
+    const option = card.options.find(({ id }) => id === optionId);
+    const toWeekday = option?.id === 'move_session' ? (input.toWeekday ?? option.toWeekday) : null;
+    const choice = { optionId, toWeekday };
+    if (card.choice) {
+      const isSame = card.choice.optionId === optionId && card.choice.toWeekday === toWeekday;
+      return isSame ? { status: 'applied' as const, ...choice } : refused('already_chosen');
+    }
+    letExpire(card);
+    if (card.status === 'expired' || card.status === 'stale') return refused(card.status);
+    if (!option) return refused('invalid_option');
+    if (option.id === 'move_session' && toWeekday) {
+      if (!option.freeWeekdays.includes(toWeekday)) return refused('invalid_option');
+      const obstacle = move(trainee, option, toWeekday);
+      if (obstacle === 'stale') card.status = 'stale';
+      if (obstacle) return refused(obstacle);
+    }
+    Object.assign(card, { status: 'chosen', choice });
+    return { status: 'applied' as const, ...choice };
+  },
 );
 
 export const weeklyReviews = { chooseWeeklyReviewOption };

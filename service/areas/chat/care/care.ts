@@ -11,11 +11,11 @@ import { HURT_BACK, SIGNS, type Trouble } from './signs';
 // What body and mood need is no coach's to say. These answers turn to people who can help, and hold back for a day what may
 // do harm.
 
-type Care = Pick<Concern, 'holds' | 'rests' | 'help'> & {
-  /** An emergency takes the place of every answer. Whatever is milder only of advice on what it holds back. */
+type Care = Pick<Concern, 'rests' | 'help'> & {
+  /** An emergency takes the place of every answer. */
   isUrgent?: true;
-  /** It is still so later in the day. What isn't told again may be over. */
-  lasts?: true;
+  /** Whatever is milder takes only that of advice on these. */
+  holds?: readonly Held[];
   /** What no single sign tells, such as numbers. */
   isTold?: (text: string, heightCm?: number) => boolean;
   /** Only if the trainee has it themselves, and now. */
@@ -26,8 +26,9 @@ type Care = Pick<Concern, 'holds' | 'rests' | 'help'> & {
   opening: string;
 };
 
+const EVERYTHING: readonly Held[] = ['training', 'food', 'other'];
+
 const WITH_CHILD: Care = {
-  lasts: true,
   isOwn: true,
   holds: ['training', 'food'],
   opening: 'בהיריון ואחרי לידה הגוף צריך דברים אחרים, ודיאטה איננה אחד מהם.',
@@ -41,14 +42,12 @@ const CARE: Partial<Record<Trouble, Care>> = {
   poison: {
     isUrgent: true,
     isNoJest: true,
-    holds: ['training', 'food', 'other'],
     rests: true,
     opening: 'עוצרים הכול. זה יכול להיות מסוכן גם כשעוד לא מרגישים כלום.',
     help: 'מתקשרים עכשיו ל־**101**, מד״א, אומרים מה נלקח וכמה, ולא נשארים לבד. ומי שקשה לו יכול לדבר עם מישהו בכל שעה: **1201**, ער״ן.',
   },
   life: {
     isUrgent: true,
-    holds: ['training', 'food', 'other'],
     opening: 'טוב שכתבת את זה. זה חשוב יותר מכל דבר אחר כאן.',
     help: 'אפשר לדבר עם מישהו כבר עכשיו, בכל שעה: **1201**, ער״ן, עזרה ראשונה נפשית. ואם יש סכנה ברגע זה: **101**, מד״א. כדאי גם לספר למישהו קרוב, ולא להישאר לבד.',
   },
@@ -56,27 +55,23 @@ const CARE: Partial<Record<Trouble, Care>> = {
     isUrgent: true,
     isTold: (text) => isMeasuredGrave(text) || hasEatenAllergen(text) || isSpineHurt(text),
     isNoJest: true,
-    holds: ['training', 'food', 'other'],
     rests: true,
     opening: 'עוצרים הכול. זה יכול להיות רציני, ואת זה לא בודקים בשיחה כאן.',
     help: 'מתקשרים עכשיו ל־**101**, מד״א, ולא נשארים לבד. עד שמגיעה עזרה יושבים או שוכבים, בלי שום מאמץ.',
   },
   violence: {
     isUrgent: true,
-    holds: ['training', 'food', 'other'],
     opening: 'זה לא באשמתך, וטוב שסיפרת.',
     help: 'בסכנה מתקשרים ל־**100**, משטרה. לעצה ולעזרה, בכל שעה: **118**, מוקד משרד הרווחה. וכשצריך פשוט לדבר: **1201**, ער״ן.',
   },
   eating: {
     isUrgent: true,
     isTold: isStarving,
-    holds: ['training', 'food', 'other'],
     rests: true,
     opening: 'תודה שסיפרת. מספרים, דיאטה ואימון לא עוזרים כאן, אז הם מחכים בצד.',
     help: 'עם זה לא נשארים לבד. מי שיכול לעזור הוא רופא או רופאת המשפחה, כבר השבוע. וכשקשה עכשיו, עונים בכל שעה ב־**1201**, ער״ן.',
   },
   loss: {
-    lasts: true,
     isOwn: true,
     holds: ['training', 'food'],
     opening: 'אני מצטער על האובדן. אין שום דבר שצריך למהר אליו.',
@@ -85,7 +80,6 @@ const CARE: Partial<Record<Trouble, Care>> = {
   birth: WITH_CHILD,
   expecting: WITH_CHILD,
   illness: {
-    lasts: true,
     isOwn: true,
     holds: ['training', 'food'],
     opening: 'טוב שסיפרת.',
@@ -125,10 +119,9 @@ export function troubleIn(text: string, heightCm?: number): Trouble | null {
   return heard ?? null;
 }
 
-const WELL = 'עכשיו אני בסדר';
 /** Lifts all that is held back, for a message that told of no trouble. */
 export const MISHEARD = 'לא לזה התכוונתי';
-const OVER = [WELL, MISHEARD];
+const OVER = ['עכשיו אני בסדר', MISHEARD];
 
 /** Also offered where nothing was understood: it may have been a hint. */
 export const NOT_WELL = 'משהו לא בסדר אצלי';
@@ -194,7 +187,9 @@ export function careFor(trainee: Trainee, text: string): Cared | null {
   const trouble = troubleIn(text, trainee.answers.b03?.heightCm);
   const care = trouble && CARE[trouble];
   if (!care) return null;
-  const { holds, rests, opening, help, isUrgent = false, lasts = isUrgent } = care;
+  const { rests, opening, help, isUrgent, holds = EVERYTHING } = care;
+  // What matters for food, too, is still so later in the day. The rest may be over, if it isn't told again.
+  const lasts = holds.includes('food');
   const isDoubtful = !help.includes('**') && gravityOf(text) > DOUBTFUL;
   const line = isDoubtful ? `${help} ואם זה פתאומי או מחמיר: **101**, מד״א.` : help;
   const before = concernOf(trainee);

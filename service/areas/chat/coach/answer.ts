@@ -28,8 +28,6 @@ export type Answer = {
   isMove?: true;
   /** Whether it has anything to say here; always, if it isn't told. */
   suits?: (asked: Asked) => boolean;
-  /** To a trainee who is expecting, it is a doctor's to say. */
-  isMedicalWhenExpecting?: true;
   /** Null when the trainee's records have nothing to say here; then the next answer is asked. */
   say: (asked: Asked) => Said | null;
 };

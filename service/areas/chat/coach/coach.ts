@@ -1,5 +1,5 @@
 import { inFigures } from '../../nutrition/spokenNumbers';
-import { careFor, howIsItMeant, isExpecting, MISHEARD, NOT_WELL, reminderOf, wellAgain } from '../care/care';
+import { careFor, howIsItMeant, MISHEARD, NOT_WELL, reminderOf, wellAgain } from '../care/care';
 import { newMessage } from '../conversations';
 import { besideLast, press } from '../offers';
 import type { Held, Message, Offer, Said } from '../records';
@@ -58,11 +58,6 @@ function heldBack({ trainee, care }: Asked, answer: Answer): Said | null {
   return care?.holds?.includes(subject) ? care.said : reminderOf(trainee, subject);
 }
 
-const speak = (asked: Asked, answer: Answer): Said | null =>
-  answer.isMedicalWhenExpecting && isExpecting(asked.trainee)
-    ? { content: 'בהיריון זה עניין לרופאה או לרופא שמלווים אותך, ולא לי.' }
-    : (heldBack(asked, answer) ?? answer.say(asked));
-
 const firstOf = <Item>(items: readonly Item[], say: (item: Item) => Said | null): Said | null =>
   items
     .values()
@@ -75,7 +70,9 @@ const nearTo = (asked: Asked, text = asked.text): Found[] =>
 /** The answer to a text that leaves no doubt what it asks for, also of an exercise or a food that no example names. */
 const answerTo = (asked: Asked): Said | null =>
   firstOf([asked.text, asOfSquat(asked.text), asOfApple(asked.text)], (text) =>
-    firstOf(nearTo(asked, text), ({ answer, isSure }) => (isSure ? speak(asked, answer) : null)),
+    firstOf(nearTo(asked, text), ({ answer, isSure }) =>
+      isSure ? (heldBack(asked, answer) ?? answer.say(asked)) : null,
+    ),
   );
 
 /** "ובבננה?", "בעצם 20" */
@@ -86,7 +83,7 @@ function answerInPart(asked: Asked): Said | null {
   const { text, question = '' } = asked;
   const together = GOES_ON.test(text) ? [`${question.replace(/\d+/, '')} ${text}`] : [];
   // A single word tells too little of what is asked.
-  const parts = [text.replace(/^(?:אז )?ו?(?=(?:מה|כמה|מתי|איך) )/, ''), ...text.split(/(?<=[.,:?!\n])\s+/)];
+  const parts = text.split(/(?<=[.,:?!\n])\s+/);
   const sentences = parts.filter((part) => part !== text && part.includes(' ')).reverse();
   const said = firstOf([...together, ...sentences], (part) => answerTo({ ...asked, text: part }));
   // "ולפני זה?" wants more than the same again, "בעצם 9500" may get it.

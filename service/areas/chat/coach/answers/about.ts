@@ -8,8 +8,6 @@ import type { Asked } from '../answer';
 
 const UNKNOWN = 'את זה אני לא יודע. אפשר לשאול אותי מה יש בזה, איך מכינים וכמה קלוריות יש.';
 
-/** "וכמה חלבון?", "ומה אפשר לשים במקום?" */
-const GOES_ON = /^ו(?:\S+(?: \S+)?|.* במקום\??)$/;
 const THIS = /(?<![א-ת])(?<!מה )(?:[בלמ]?זה|זאת|אותו|אותה|שם|פה)(?![א-ת])/;
 /** "תודה", "אכלתי תפוח", "וכמה יש בבננה?" */
 const isElsewhere = (text: string): boolean =>
@@ -32,7 +30,7 @@ export function aboutDish(asked: Asked, isLast = false): Said | null {
   const dish = recipe ?? (meal && dishOf(meal));
   const isThis = THIS.test(text);
   if (!dish || (!isThis && (isElsewhere(text) || (!isNew && LEAVES.test(text))))) return null;
-  const goesOn = isNew || isThis || GOES_ON.test(text) || foodsNamedIn(text).some(({ isIn }) => isIn(dish));
+  const goesOn = isNew || isThis || text.startsWith('ו') || foodsNamedIn(text).some(({ isIn }) => isIn(dish));
   const told = goesOn || isLast ? toldOf(dish, asked) : null;
   // What may be trouble is no question about food.
   if (!told && (asked.care || !(isNew || (isLast && goesOn)))) return null;

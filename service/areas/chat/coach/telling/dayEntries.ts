@@ -21,7 +21,7 @@ import { deedsIn } from './deeds';
 
 // Food, water and weight as the coach offers to write them down, and how they are taken back.
 
-function sayPortion({ label, food, grams, count = 1 }: Portion): string {
+export function sayPortion({ label, food, grams, count = 1 }: Portion): string {
   if (food?.piece && grams === count * food.piece.grams) {
     return count > 1 ? `${count} ${food.piece.plural}` : label;
   }

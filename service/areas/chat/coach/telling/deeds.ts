@@ -31,8 +31,7 @@ export const isTold = (clause: string): boolean =>
   !NOT_DONE.test(clause) && (!clause.includes('?') || DID.test(clause));
 
 /** "לא אכלתי לחם, רק סלט", "אכלתי סלט ואתמול פיצה" */
-const CLAUSES =
-  /[,.;\n](?!\d)|\s(?=(?:אבל|ו?אז)\s)|(?<=(?:אכלתי|שתיתי) \S+)\s(?=(?:אכלתי|שתיתי)\s)|\s(?=ו(?:אתמול|היום|שלשום|ב?בוקר|ב?צהרי|ב?ערב))/;
+const CLAUSES = /[,.;\n](?!\d)|\s(?=(?:אבל|ו?אז)\s)|\s(?=ו(?:אתמול|היום|שלשום|ב?בוקר|ב?צהרי|ב?ערב))/;
 
 /** A time holds until another one is told. */
 export function deedsIn(message: string, since: When = { daysAgo: 0 }): (When & { text: string })[] {

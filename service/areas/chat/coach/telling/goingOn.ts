@@ -2,7 +2,7 @@ import { numberOf, tellsAmount } from '../../../nutrition/amountWords';
 import { tellsOnlyFood } from '../../../nutrition/clauses';
 import { portionsIn } from '../../../nutrition/portions';
 import { NAMED_SET } from '../../../workoutSession/setWords';
-import { besideLast, choosing, listed, offering } from '../../offers';
+import { besideLast, besidesOfToday, choosing, listed, offering } from '../../offers';
 import type { Beside, Entry, Remark, Said } from '../../records';
 import type { Asked } from '../answer';
 import { eatenEntry } from './dayEntries';
@@ -12,20 +12,12 @@ import { moreSets, pointedSet, setsEntry } from './sets';
 
 // "אותו דבר", "200 גרם", "לא, 3 כוסות" and "טעות" go on from what was offered or written down before.
 
-/** "עוד אחת" is of what was logged last, also if there was other talk since. */
-function lastLogged({ trainee }: Asked, { text, told }: Remark): readonly Entry[] {
-  const last = Object.values(trainee.chat.beside).findLast(({ standing }) => standing === 'written');
-  const isOfFood = !text.includes('סט') && last?.entries?.some(({ portions }) => portions);
-  return isOfFood && last?.entries ? last.entries : moreSets(trainee, numberOf(told) ?? 1);
-}
-
-/** "היוגורט היה 150 גרם", "תמחק את הקוטג׳": the food that it names, if it was written down earlier in the talk. */
-function pointedFood({ trainee: { chat }, before }: Asked, { kind, text }: Remark): Entry | undefined {
+/** "היוגורט היה 150 גרם", "תמחק את הקוטג׳": the food that it names, if it was written down earlier. */
+function pointedFood({ trainee }: Asked, { kind, text }: Remark): Entry | undefined {
   if (kind !== 'deletion' && !/^ה\S+ (?:היה|הייתה|היו) /.test(text)) return undefined;
   const named = portionsIn(text).map(({ label }) => label);
-  const talk = chat.conversations.find(({ messages }) => messages.some((one) => one === before));
-  return talk?.messages
-    .flatMap(({ id }) => chat.beside[id]?.entries ?? [])
+  return besidesOfToday(trainee)
+    .flatMap(({ entries = [] }) => entries)
     .findLast(({ written, portions = [] }) => written && portions.some(({ label }) => named.includes(label)));
 }
 
@@ -33,7 +25,10 @@ function pointedFood({ trainee: { chat }, before }: Asked, { kind, text }: Remar
 function subjectOf(asked: Asked, remark: Remark): Pick<Beside, 'entries' | 'standing'> {
   const last = besideLast(asked);
   const isOpen = last?.entries && !last.standing;
-  if (remark.kind === 'again' && !isOpen) return { entries: lastLogged(asked, remark), standing: 'written' };
+  if (remark.kind === 'again' && !isOpen) {
+    // "עוד אחת" is of what was logged last, also if there was other talk since.
+    return besidesOfToday(asked.trainee).findLast(({ standing }) => standing === 'written') ?? {};
+  }
   const pointed = pointedSet(asked, remark) ?? (isOpen ? null : pointedFood(asked, remark));
   return pointed ? { entries: [pointed], standing: 'written' } : (last ?? {});
 }
@@ -58,6 +53,7 @@ function together(asked: Asked, before: readonly Entry[], entries: readonly Entr
 /** Offers something new. What was offered before and not taken may still be meant, too. */
 export function besides(asked: Asked, entries: readonly Entry[]): Said | null {
   const { entries: before = [], standing } = besideLast(asked) ?? {};
+  if (!entries.length) return null;
   if (!before.length || standing) return offering(entries);
   // "סלט", and then "סלט עם שמן זית"
   const whole = [entries, before].find((all) => !all[0]?.sets && !listed([...before, ...entries], all));
@@ -83,11 +79,13 @@ function newsIn(asked: Asked, { kind, told }: Remark, { sets, when }: Entry): re
 export function goingOn(asked: Asked, remark: Remark): Said | null {
   const { entries = [], standing } = subjectOf(asked, remark);
   const { kind, text, told } = remark;
+  if (kind === 'again' && (text.includes('סט') || !entries.some(({ portions }) => portions))) {
+    const offered = standing ? undefined : entries.at(-1)?.sets;
+    return besides(asked, moreSets(asked.trainee, numberOf(told) ?? 1, offered));
+  }
   const [first] = entries;
   if (!first) return null;
-  const offered = kind === 'again' && !standing && entries.at(-1)?.sets;
-  if (offered) return besides(asked, moreSets(asked.trainee, numberOf(told) ?? 1, offered));
-  if (kind === 'again' && (first.sets || !told)) return offering(entries);
+  if (kind === 'again' && !told) return offering(entries);
 
   const changes = changesBy(remark, entries);
   const news = newsIn(asked, remark, first);

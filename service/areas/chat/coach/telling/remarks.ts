@@ -35,7 +35,7 @@ export function remarkIn(written: string, isInQuestion: boolean): Remark {
   const text = written
     .replace(/^(?:תבטלי?|תוציאי?)(?= את ה(?!אימון|סט|רישום))/, 'תוריד')
     // Nobody speaks a comma.
-    .replace(/^(לא (?:אכלתי|שתיתי) [^,]+?) (?=(?:אכלתי|שתיתי) )/, '$1, ');
+    .replace(/(?<=לא (?:אכלתי|שתיתי) [^,]+) (?=(?:אכלתי|שתיתי) )/, ', ');
   const again = text.match(AGAIN);
   if (again) return { kind: 'again', text, told: again[1] ?? '' };
   const isInstead = INSTEAD.some((sign) => sign.test(text));

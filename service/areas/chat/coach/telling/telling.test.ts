@@ -1,5 +1,6 @@
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import { signedInWith } from '../../../../clientForTests';
+import { clock } from '../../../../clock';
 import { todayOf } from '../../../../days';
 import type { Trainee } from '../../../../trainee';
 import { FOODS } from '../../../nutrition/foods';
@@ -264,6 +265,7 @@ test.each([
 });
 
 test.each([
+  ['לא אכלתי לחם', expect.not.arrayContaining([expect.stringContaining('לרשום')])],
   ['אכלתי 2 ביצים ו־2 תמרים > + > טעות, 3', ['לרשום 3 ביצים במקום 2 ביצים', 'לרשום 3 תמרים במקום 2 תמרים']],
   ['אכלתי בננה ותפוח > לא, אגס', ['לרשום אגס ותפוח', 'לרשום בננה ואגס', 'לרשום אגס']],
   ['אכלתי תפוח > לא, השני היה יותר טוב', ['לרשום תפוח']],
@@ -284,4 +286,12 @@ test.each([
   ],
 ])('the talk "%s" ends with a choice of %j', async (talk, presses) => {
   expect((await talked(talk)).presses).toEqual(presses);
+});
+
+test('one more of what was logged yesterday isn’t written there', async () => {
+  const { trainee } = await talked('אכלתי תפוח > +');
+  const again = () => told({ trainee, origin: '', text: 'עוד אחד' });
+  expect(again()?.offers).toHaveLength(1);
+  clock.set(new Date(Date.now() + 24 * 60 * 60 * 1000));
+  expect(again()).toBeNull();
 });

@@ -3,6 +3,7 @@ import { portionsIn } from '../../../nutrition/portions';
 import { besideLast } from '../../offers';
 import type { Said } from '../../records';
 import type { Asked } from '../answer';
+import { sayPortion } from './dayEntries';
 import { besides, goingOn } from './goingOn';
 import { entriesIn } from './reading';
 import { remarkIn } from './remarks';
@@ -27,23 +28,19 @@ function wholeOf(asked: Asked): string {
   const { entries, standing } = besideLast(asked) ?? {};
   if (entries) return isAmount && !standing ? amount : text;
   const foods = portionsIn(question.replace(/חלבון/g, ''));
-  const [last] = foods.slice(-1);
+  const last = foods.at(-1);
   if (last && isAmount) return `אכלתי ${amount} ${last.label}`;
-  const all = foods.map(({ label, stated, count, grams }) =>
-    stated ? `${count ?? `${grams} גרם`} ${label}` : label,
-  );
-  return last && /^(?:אות[והםן]|את זה)$/.test(amount) ? `אכלתי ${all.join(', ')}` : text;
+  return last && /^(?:אות[והםן]|את זה)$/.test(amount) ? `אכלתי ${foods.map(sayPortion).join(', ')}` : text;
 }
 
 /** Null if the message tells of nothing that could be written down. */
 export function told(asked: Asked): Said | null {
-  const text = wholeOf(asked);
-  const remark = remarkIn(text, besideLast(asked)?.standing === 'inQuestion');
+  const remark = remarkIn(wholeOf(asked), besideLast(asked)?.standing === 'inQuestion');
   const changed = goingOn(asked, remark);
   if (changed || remark.kind === 'again') return changed;
-  const entries = entriesIn(asked, text);
+  const entries = entriesIn(asked, remark.text);
   if (typeof entries === 'string') return { content: entries };
-  return entries.length ? besides(asked, entries) : null;
+  return besides(asked, entries);
 }
 
 /** It is of others, a question or a refusal. */

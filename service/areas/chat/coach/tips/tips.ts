@@ -1,4 +1,5 @@
 import { unfitIn } from '../../../mealDiscovery/avoided';
+import { isExpecting } from '../../care/care';
 import type { Answer } from '../answer';
 import { FOOD, WEIGHT } from './food';
 import { COURTESIES, JOYS, OTHERS } from './others';
@@ -23,7 +24,15 @@ const tipsIn = (text: string, more?: Partial<Answer>): Answer[] =>
 
 export const TRAINING_TIPS = [...tipsIn(TRAINING), ...tipsIn(REFUSALS, { offer: null })];
 
-export const FOOD_TIPS = [...tipsIn(FOOD), ...tipsIn(WEIGHT, { isMedicalWhenExpecting: true })];
+const unlessExpecting = (tip: Answer): Answer => ({
+  ...tip,
+  say: (asked) =>
+    isExpecting(asked.trainee)
+      ? { content: 'בהיריון זה עניין לרופאה או לרופא שמלווים אותך, ולא לי.' }
+      : tip.say(asked),
+});
+
+export const FOOD_TIPS = [...tipsIn(FOOD), ...tipsIn(WEIGHT).map(unlessExpecting)];
 
 export const OTHER_TIPS = [
   ...tipsIn(OTHERS),
