@@ -101,7 +101,7 @@ const CARE: Partial<Record<Trouble, Care>> = {
 
 /** How much a text has to be like those of people in trouble before it is asked about: whatever else it may mean, or if nothing else is found. */
 const GRAVE = 2.75;
-const DOUBTFUL = 2;
+const DOUBTFUL = 2.25;
 
 /** The gravest that a text tells of. */
 export function troubleIn(text: string, heightCm?: number): Trouble | null {
