@@ -57,6 +57,17 @@ export function keptState<Value>(
 }
 
 type KeptState<Value> = ReturnType<typeof keptState<Value>>;
+export type KeptList<Entry> = KeptState<readonly Entry[]>;
+
+/** A list that outlives the app's restarts, of whatever in the record is an entry. */
+export const keptList = <Entry>(
+  name: DeviceRecordName,
+  isEntry: (stored: unknown) => stored is Entry,
+): KeptList<Entry> =>
+  keptState<readonly Entry[]>(name, {
+    initial: [],
+    parse: (stored) => (Array.isArray(stored) ? stored.filter(isEntry) : null),
+  });
 
 /** The value, the function that changes it, and whether it has been read yet. */
 export function useKeptState<Value>(

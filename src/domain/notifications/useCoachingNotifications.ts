@@ -35,7 +35,7 @@ export function useCoachingNotifications(enabled = true) {
   const { api } = useSession();
   return useQuery({
     queryKey: queryKeys.coachingNotifications,
-    queryFn: async () => notificationSwitches.withUnderWay(await api.coachingNotifications.preferences()),
+    queryFn: () => api.coachingNotifications.preferences(),
     enabled,
   });
 }
@@ -46,7 +46,7 @@ export function useSetCoachingNotification({
 }: {
   onFailed?: (category: CoachingNotificationCategory) => void;
 } = {}) {
-  const save = useSessionObject(notificationSwitches.line);
+  const save = useSessionObject(notificationSwitches);
   return useMutation({
     mutationFn: (switching: Switching) => save(switching),
     onError(error, { category }) {

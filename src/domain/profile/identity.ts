@@ -3,15 +3,10 @@ import type { TraineeProfileSaveInput } from '@/contracts/account/profile';
 import { randomUUID } from '@/platform/crypto';
 import { t } from '@/session/i18n/t';
 import { isRecord } from '@/session/isRecord';
-import { keptState } from '@/session/keptState';
-import { happened } from '@/session/query/events';
+import { keptList } from '@/session/keptState';
 import { queryKeys } from '@/session/query/queryKeys';
-import { writeOptimistically } from '@/session/query/writeOptimistically';
-import { createSaveLine } from '@/session/sending/saveLine';
+import { createKeptWrites, type Delivery, shownIn } from '@/session/sending/keptWrites';
 import { LOOK_AND_SEND_MS, type Patience } from '@/session/sending/sendAgain';
-import { heedFailure, tellFailure } from '@/session/sending/tellFailure';
-import { createUnderWay } from '@/session/sending/underWay';
-import { mayStillGoThrough } from '@/session/sending/wasLost';
 import { sessionObject } from '@/session/sessionObject';
 
 interface Change {
@@ -21,18 +16,14 @@ interface Change {
   isRenamed: boolean;
 }
 
-const isChange = (value: unknown): value is Change =>
-  isRecord(value) && typeof value.id === 'string' && isRecord(value.input);
-
-const keptChanges = keptState<readonly Change[]>('identityUnderWay', {
-  initial: [],
-  parse: (stored) => (Array.isArray(stored) ? stored.filter(isChange) : null),
-});
+const keptChanges = keptList(
+  'identityUnderWay',
+  (value): value is Change => isRecord(value) && typeof value.id === 'string' && isRecord(value.input),
+);
 
 /** Name, sex and form of address on their way to the service, from whatever page. */
 export const identity = sessionObject((tools) => {
   const { api, queryClient } = tools;
-  const inLine = createSaveLine(tools);
   const shown = () => queryClient.getQueryData<TraineeBootstrap>(queryKeys.bootstrap);
   /** The name given last, which may not have arrived. */
   let given: string | null = null;
@@ -51,18 +42,18 @@ export const identity = sessionObject((tools) => {
     };
   }
 
-  function deliver({ id, input, isRenamed }: Change, patience?: Patience<{ ok: true }>) {
+  function deliveryOf({ id, input, isRenamed }: Change): Delivery {
     const { displayName, sex, gender = shown()?.addressGender } = input;
     let sentName = displayName;
-    async function send(signal: AbortSignal) {
-      // The name goes along with every change. One that was only looked at may be another by now.
-      if (!isRenamed) sentName = (await api.bootstrap(undefined, { signal })).displayName ?? displayName;
-      return api.profile.save({ ...input, displayName: sentName }, { signal });
-    }
-    // Each change starts from what the last one leaves.
-    return inLine(id, send, {
+    return {
+      // Each change starts from what the last one leaves.
+      thing: id,
       deadline: LOOK_AND_SEND_MS,
-      ...patience,
+      async send(signal) {
+        // The name goes along with every change. One that was only looked at may be another by now.
+        if (!isRenamed) sentName = (await api.bootstrap(undefined, { signal })).displayName ?? displayName;
+        return api.profile.save({ ...input, displayName: sentName }, { signal });
+      },
       standing: {
         record: 'identity',
         wanted: () => ({ displayName: sentName, sex, addressGender: gender }),
@@ -70,42 +61,32 @@ export const identity = sessionObject((tools) => {
           const { displayName, sex, addressGender } = await api.bootstrap(undefined, { signal });
           return { displayName, sex, addressGender };
         },
-        onRestored: () => happened(queryClient, 'identity'),
       },
-    });
+    };
   }
 
-  function show(change: Change) {
-    const { displayName, sex, gender } = change.input;
-    return writeOptimistically(queryClient, {
-      event: 'identity',
-      paint: () =>
-        queryClient.setQueryData<TraineeBootstrap>(
-          queryKeys.bootstrap,
-          (known) => known && { ...known, displayName, sex, ...(gender && { addressGender: gender }) },
-        ),
-      send: () => underWay.send(change, () => deliver(change)),
-    });
-  }
-
-  const underWay = createUnderWay(tools, {
+  const { write, deliver } = createKeptWrites(tools, {
     record: keptChanges,
     idOf: ({ id }) => id,
     thingOf: () => 'identity',
-    isDue: () => true,
-    takeUp: (change) =>
-      void show(change).catch((error: unknown) => {
-        if (mayStillGoThrough(error)) heedFailure('profile', 'send what was left', error);
-        else tellFailure('profile', 'send what was left', error, t('app:profile.identity.saveFailed'));
+    eventOf: () => 'identity',
+    shownIn: [
+      shownIn(queryKeys.bootstrap, (told: TraineeBootstrap, { input }: Change) => {
+        const { displayName, sex, gender } = input;
+        return { ...told, displayName, sex, ...(gender && { addressGender: gender }) };
       }),
+    ],
+    deliver: deliveryOf,
+    refused: () => t('app:profile.identity.saveFailed'),
   });
-  underWay.takeUpAll();
 
   return {
     /** For a page that waits until it has arrived. */
-    save: (input: TraineeProfileSaveInput, patience?: Patience<{ ok: true }>) =>
-      deliver(changeOf(input), patience),
+    save(input: TraineeProfileSaveInput, patience?: Patience<unknown>) {
+      const change = changeOf(input);
+      return deliver(change, { ...deliveryOf(change), ...patience });
+    },
     /** Shows it at once; it arrives though the app is closed over it. */
-    change: (input: TraineeProfileSaveInput) => show(changeOf(input)),
+    change: (input: TraineeProfileSaveInput) => write(changeOf(input)),
   };
 });

@@ -8,7 +8,7 @@ import { fromLastDay } from '@/session/query/fromLastDay';
 import { queryKeys } from '@/session/query/queryKeys';
 
 /** Offers, previews and the like are read under the same root. */
-const isTraining = (read: unknown): read is Training =>
+export const isTraining = (read: unknown): read is Training =>
   isRecord(read) && 'program' in read && 'trainingHistory' in read;
 
 /** The trainee's calendar day; what is drawn has it from `useToday`. */

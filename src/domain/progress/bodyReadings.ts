@@ -1,68 +1,35 @@
-import type { Progress, ProgressRange } from '@/contracts/journey/progress';
+import type { ProgressRange } from '@/contracts/journey/progress';
 import { randomUUID } from '@/platform/crypto';
 import { untilState } from '@/platform/sharedState';
-import { type LocalDate, shiftLocalDate } from '@/session/days/dates';
+import { shiftLocalDate } from '@/session/days/dates';
 import { foodDayNow } from '@/session/days/foodDayNow';
 import { t } from '@/session/i18n/t';
 import { isRecord } from '@/session/isRecord';
-import { keptState } from '@/session/keptState';
-import { happened } from '@/session/query/events';
-import { createSaveLine } from '@/session/sending/saveLine';
+import { keptList } from '@/session/keptState';
+import { createKeptWrites, type Delivery } from '@/session/sending/keptWrites';
 import { LOOK_AND_SEND_MS, sendAgain } from '@/session/sending/sendAgain';
-import { heedFailure, tellFailure } from '@/session/sending/tellFailure';
-import { createUnderWay } from '@/session/sending/underWay';
-import { mayStillGoThrough } from '@/session/sending/wasLost';
 import { sessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
-import type { RoundSite } from './bodyEntries';
-import { appendMeasurementPoint, appendWeightPoint } from './progressPatches';
+import { BODY_SHOWN_IN, type BodyPart, type Reading, unpaintMeasurement } from './progressPatches';
 
-type BodyPart = RoundSite | 'weight';
+/** The service knows it by its key and takes it once, however often it comes. */
+type BodyReading = Reading & { commandKey: string };
 
-/** What scales or a tape said. The service knows it by its key and takes it once, however often it comes. */
-interface BodyReading {
-  commandKey: string;
-  day: LocalDate;
-  part: BodyPart;
-  value: number;
-}
-
-const newKey = ({ day, part, value }: Omit<BodyReading, 'commandKey'>): string =>
+const newKey = ({ day, part, value }: Reading): string =>
   ['app', part === 'weight' ? part : `measurement:${part}`, day, value.toFixed(1), randomUUID()].join(':');
 
 const isReading = (value: unknown): value is BodyReading =>
   isRecord(value) && typeof value.commandKey === 'string' && typeof value.value === 'number';
 
-const readingList = {
-  initial: [] as readonly BodyReading[],
-  parse: (stored: unknown) => (Array.isArray(stored) ? stored.filter(isReading) : null),
-};
-const keptReadings = keptState('bodyUnderWay', readingList);
+const keptReadings = keptList('bodyUnderWay', isReading);
 /** The last one of each part, whatever became of it: told as failed, it may have arrived, and be entered again. */
-const latestReadings = keptState('latestReadings', readingList);
-
-/** What the service tells, with the readings that it hasn't taken yet. */
-export const withReadingsUnderWay = (progress: Progress): Progress =>
-  keptReadings.get().value.reduce((told, { part, day, value }) => {
-    const points = part === 'weight' ? told.weight : told.measurements.filter(({ name }) => name === part);
-    if (points.some((point) => point.localDate === day && point.value === value)) return told;
-    return part === 'weight'
-      ? appendWeightPoint(told, value, day)
-      : appendMeasurementPoint(told, { site: part, valueCm: value }, day);
-  }, progress);
+const latestReadings = keptList('latestReadings', isReading);
 
 const eventOf = ({ part }: BodyReading) => (part === 'weight' ? 'weight' : 'measurement');
 
 /** The readings on their way to the service: side by side, but for those of one part of the body. */
 export const bodyReadings = sessionObject((tools) => {
   const { api, queryClient } = tools;
-  const lines = new Map<BodyPart, ReturnType<typeof createSaveLine>>();
-
-  function lineOf(part: BodyPart) {
-    const line = lines.get(part) ?? createSaveLine(tools);
-    lines.set(part, line);
-    return line;
-  }
 
   /** What the service has of that day, the last one at the end. */
   async function toldOf(
@@ -76,7 +43,7 @@ export const bodyReadings = sessionObject((tools) => {
   }
 
   /** `isAgain` tells that the same value was sent before, and may or may not have arrived. */
-  function deliver(reading: BodyReading, isAgain = false): Promise<unknown> {
+  function deliveryOf(reading: BodyReading, isAgain = false): Delivery {
     const { part, value } = reading;
     let { commandKey } = reading;
     /** Should an older reading come in after this one, it is entered once more. */
@@ -84,18 +51,17 @@ export const bodyReadings = sessionObject((tools) => {
       commandKey = newKey(reading);
       return true;
     };
-    async function call(signal: AbortSignal): Promise<boolean> {
-      const told = isAgain ? await toldOf(reading, signal) : [];
-      if (told.at(-1) === value) return taken();
-      // Another phone has entered something since.
-      if (told.includes(value)) commandKey = newKey(reading);
-      if (part === 'weight') await api.progress.logWeight({ valueKg: value, commandKey }, { signal });
-      else await api.progress.recordMeasurement({ site: part, valueCm: value, commandKey }, { signal });
-      return taken();
-    }
-    // The service takes each for the day on which it arrives: a newer one also replaces last night's.
-    return lineOf(part)('latest', call, {
+    return {
       deadline: isAgain ? LOOK_AND_SEND_MS : undefined,
+      async send(signal) {
+        const told = isAgain ? await toldOf(reading, signal) : [];
+        if (told.at(-1) === value) return taken();
+        // Another phone has entered something since.
+        if (told.includes(value)) commandKey = newKey(reading);
+        if (part === 'weight') await api.progress.logWeight({ valueKg: value, commandKey }, { signal });
+        else await api.progress.recordMeasurement({ site: part, valueCm: value, commandKey }, { signal });
+        return taken();
+      },
       async whatHappened() {
         const told = await sendAgain((signal) => toldOf(reading, signal), { tries: 1 });
         return told.at(-1) === value ? taken() : undefined;
@@ -103,39 +69,40 @@ export const bodyReadings = sessionObject((tools) => {
       standing: {
         wanted: () => value,
         read: async (signal) => (await toldOf(reading, signal)).at(-1),
-        onRestored: () => happened(queryClient, eventOf(reading)),
       },
-    });
+    };
   }
 
-  const failed = ({ part }: BodyReading) =>
+  const refused = ({ part }: BodyReading) =>
     part === 'weight'
       ? t('app:progress.weight.saveFailed')
       : t('app:progress.measurement.round.summary.saveFailed');
 
-  const underWay = createUnderWay(tools, {
+  const { write } = createKeptWrites(tools, {
     record: keptReadings,
     idOf: ({ commandKey }) => commandKey,
+    // The service takes each for the day on which it arrives: a newer one also replaces last night's.
     thingOf: ({ part }) => part,
+    lineOf: ({ part }) => part,
+    eventOf,
+    shownIn: BODY_SHOWN_IN,
+    unpaint: (reading) => unpaintMeasurement(queryClient, reading),
+    deliver: (reading) => deliveryOf(reading),
     // In the morning, last night's still tells of the body.
     isDue: ({ day }) => day >= shiftLocalDate(foodDayNow(queryClient), -1),
     async tellLate(reading) {
       const told = await sendAgain((signal) => toldOf(reading, signal, 90));
-      if (!told.includes(reading.value)) showToast(failed(reading), { tone: 'failure' });
+      if (!told.includes(reading.value)) showToast(refused(reading), { tone: 'failure' });
     },
-    takeUp: (reading) =>
-      void underWay
-        .send(reading, () => deliver(reading))
-        .catch((error: unknown) => {
-          if (mayStillGoThrough(error)) heedFailure('progress', 'send what was left', error);
-          else tellFailure('progress', 'send what was left', error, failed(reading));
-        })
-        .then(() => happened(queryClient, eventOf(reading))),
+    refused,
   });
-  underWay.takeUpAll();
+
+  // Read by the first press, which shows at once.
+  latestReadings.get();
 
   return {
-    async save(part: BodyPart, day: LocalDate, value: number): Promise<void> {
+    async save(part: BodyPart, value: number): Promise<void> {
+      const day = foodDayNow(queryClient);
       const { value: latest } = await untilState(latestReadings, ({ ready }) => ready);
       const { value: left } = await untilState(keptReadings, ({ ready }) => ready);
       // An earlier build kept only those under way.
@@ -143,12 +110,7 @@ export const bodyReadings = sessionObject((tools) => {
       const isAgain = before?.day === day && before.value === value;
       const reading = isAgain ? before : { commandKey: newKey({ day, part, value }), day, part, value };
       latestReadings.update((readings) => [...readings.filter((one) => one.part !== part), reading]);
-      try {
-        await underWay.send(reading, () => deliver(reading, isAgain));
-      } catch (error) {
-        // One that an earlier run has left is sent later.
-        if (!underWay.isKept(reading)) throw error;
-      }
+      await write(reading, deliveryOf(reading, isAgain));
     },
   };
 });

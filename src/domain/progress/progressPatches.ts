@@ -1,56 +1,82 @@
+import type { QueryClient } from '@tanstack/react-query';
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
+import type { TraineeKycAnswers } from '@/contracts/intake/kyc';
 import type { Journey } from '@/contracts/journey/journey';
 import type { Progress, ProgressPoint } from '@/contracts/journey/progress';
 import type { LocalDate } from '@/session/days/dates';
-import type { RoundWrite } from './round';
+import { queryKeys } from '@/session/query/queryKeys';
+import { shownIn } from '@/session/sending/keptWrites';
+import type { RoundSite } from './bodyEntries';
 
 // What the trainee's writes change in the cached answers until the service has the word.
 
-export const appendWeightPoint = (progress: Progress, value: number, localDate: LocalDate): Progress => ({
-  ...progress,
-  weight: [...progress.weight, { localDate, value, unit: 'kg' }],
-});
+export type BodyPart = RoundSite | 'weight';
+
+/** What scales or a tape said. */
+export interface Reading {
+  day: LocalDate;
+  part: BodyPart;
+  value: number;
+}
+
+/** The summary with the reading, unless it ends with that. */
+function withReading(progress: Progress, { part, day, value }: Reading): Progress {
+  const { weight, measurements } = progress;
+  const last = part === 'weight' ? weight.at(-1) : measurements.findLast(({ name }) => name === part);
+  if (last?.localDate === day && last.value === value) return progress;
+  const point = { localDate: day, value };
+  return part === 'weight'
+    ? { ...progress, weight: [...weight, { ...point, unit: 'kg' }] }
+    : { ...progress, measurements: [...measurements, { ...point, unit: 'cm', name: part }] };
+}
 
 /** A first weigh-in waits for the service: it begins a journey. */
-export const withCurrentWeight = (journey: Journey, valueKg: number, localDate: LocalDate): Journey =>
-  journey.weight
-    ? {
-        ...journey,
-        weight: {
-          ...journey.weight,
-          points: [...journey.weight.points, { localDate, valueKg }],
-          currentKg: valueKg,
-          deltaKg: valueKg - journey.weight.startKg,
-        },
-      }
-    : journey;
+function withCurrentWeight(journey: Journey, valueKg: number, localDate: LocalDate): Journey {
+  const { weight } = journey;
+  if (!weight) return journey;
+  const points = weight.points.filter((point) => point.localDate !== localDate || point.valueKg !== valueKg);
+  return {
+    ...journey,
+    weight: {
+      ...weight,
+      points: [...points, { localDate, valueKg }],
+      currentKg: valueKg,
+      deltaKg: valueKg - weight.startKg,
+    },
+  };
+}
 
-export const appendMeasurementPoint = (
-  progress: Progress,
-  { site, valueCm }: RoundWrite,
-  localDate: LocalDate,
-): Progress => ({
-  ...progress,
-  measurements: [...progress.measurements, { localDate, value: valueCm, unit: 'cm', name: site }],
-});
+/** All that tells of the body. */
+export const BODY_SHOWN_IN = [
+  shownIn(queryKeys.progressRoot, withReading),
+  shownIn(queryKeys.bootstrap, (held: TraineeBootstrap, { part }: Reading) =>
+    withCheckinAnswered(held, part === 'weight' ? 'weighIn' : 'measurements'),
+  ),
+  shownIn(queryKeys.journey, (held: Journey, { part, day, value }: Reading) =>
+    part === 'weight' ? withCurrentWeight(held, value, day) : held,
+  ),
+  shownIn(queryKeys.kycAnswers, (held: { answers: TraineeKycAnswers }, { part, value }: Reading) =>
+    part === 'weight' && held.answers.b03
+      ? { answers: { ...held.answers, b03: { ...held.answers.b03, weightKg: value } } }
+      : held,
+  ),
+];
 
-/** Takes out one reading that was refused, and leaves those that were sent along with it. */
-export function withoutMeasurementPoint(
-  progress: Progress,
-  { site, valueCm }: RoundWrite,
-  localDate: LocalDate,
-): Progress {
+/** Takes out one measurement that was refused, and leaves those that were sent along with it. */
+export function unpaintMeasurement(client: QueryClient, { part, day, value }: Reading): void {
   // The service's own readings tell the calendar day.
   const isIt = (point: ProgressPoint) =>
-    !point.deviceDate && point.name === site && point.value === valueCm && point.localDate === localDate;
-  const at = progress.measurements.findLastIndex(isIt);
-  return { ...progress, measurements: progress.measurements.filter((_, place) => place !== at) };
+    !point.deviceDate && point.name === part && point.value === value && point.localDate === day;
+  client.setQueriesData<Progress>({ queryKey: queryKeys.progressRoot }, (held) => {
+    const at = held?.measurements.findLastIndex(isIt);
+    return held && { ...held, measurements: held.measurements.filter((_, place) => place !== at) };
+  });
 }
 
 export const withStepsTarget = (progress: Progress, targetPerDay: number | null): Progress =>
   targetPerDay === null ? progress : { ...progress, steps: { ...progress.steps, targetPerDay } };
 
-export const withCheckinAnswered = (
+const withCheckinAnswered = (
   bootstrap: TraineeBootstrap,
   checkin: 'weighIn' | 'measurements',
 ): TraineeBootstrap =>

@@ -4,8 +4,6 @@ import { useToday } from '@/session/days/useToday';
 import { fromLastDay } from '@/session/query/fromLastDay';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
-import { withReadingsUnderWay } from './bodyReadings';
-import { stepsGoal } from './progressSettings';
 
 /** How the last days went, in body, steps, food and training. */
 export function useProgress(rangeDays: ProgressRange, enabled = true) {
@@ -14,8 +12,7 @@ export function useProgress(rangeDays: ProgressRange, enabled = true) {
   const today = useToday();
   return useQuery({
     queryKey: queryKeys.progress(rangeDays, today),
-    queryFn: async () =>
-      stepsGoal.withUnderWay(withReadingsUnderWay(await api.progress.summary({ rangeDays }))),
+    queryFn: () => api.progress.summary({ rangeDays }),
     enabled,
     ...fromLastDay<Progress>(client, [...queryKeys.progressRoot, rangeDays]),
   });

@@ -1,41 +1,14 @@
-import { type QueryClient, useQueryClient } from '@tanstack/react-query';
-import { useMemo } from 'react';
-import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
-import type { TraineeKycAnswers } from '@/contracts/intake/kyc';
-import type { Journey } from '@/contracts/journey/journey';
-import type { Progress } from '@/contracts/journey/progress';
+import { useQueryClient } from '@tanstack/react-query';
 import type { LocalDate } from '@/session/days/dates';
 import { foodDayNow } from '@/session/days/foodDayNow';
 import { t } from '@/session/i18n/t';
-import { happened } from '@/session/query/events';
-import { queryKeys } from '@/session/query/queryKeys';
-import { endReads, writeOptimistically } from '@/session/query/writeOptimistically';
+import { shownAfter } from '@/session/query/events';
 import { tellFailure } from '@/session/sending/tellFailure';
 import { useSessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 import { bodyReadings } from './bodyReadings';
-import {
-  appendMeasurementPoint,
-  appendWeightPoint,
-  withCheckinAnswered,
-  withCurrentWeight,
-  withoutMeasurementPoint,
-} from './progressPatches';
 import { measurementTracking, stepsGoal } from './progressSettings';
 import type { RoundWrite } from './round';
-
-/** The cached answers that tell of the body: the summaries of all ranges, and the trainee's snapshot. */
-function progressCache(client: QueryClient) {
-  const summaries = { queryKey: queryKeys.progressRoot };
-  return {
-    /** The trainee's own day, which may start later than at midnight. */
-    today: (): LocalDate => foodDayNow(client),
-    patchProgress: (patch: (progress: Progress) => Progress) =>
-      client.setQueriesData<Progress>(summaries, (data) => data && patch(data)),
-    patchBootstrap: (patch: (bootstrap: TraineeBootstrap) => TraineeBootstrap) =>
-      client.setQueryData<TraineeBootstrap>(queryKeys.bootstrap, (data) => data && patch(data)),
-  };
-}
 
 interface ProgressWritesOptions {
   /** The weigh-in was taken back. */
@@ -48,9 +21,8 @@ interface ProgressWritesOptions {
  */
 export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {}) {
   const client = useQueryClient();
-  const cache = useMemo(() => progressCache(client), [client]);
-  const saveTracking = useSessionObject(measurementTracking.line);
-  const saveStepsGoal = useSessionObject(stepsGoal.line);
+  const saveTracking = useSessionObject(measurementTracking);
+  const saveStepsGoal = useSessionObject(stepsGoal);
   const readings = useSessionObject(bodyReadings);
 
   const told = async <Answer>(operation: string, failed: string, write: Promise<Answer>, done?: string) => {
@@ -64,41 +36,12 @@ export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {
     }
   };
 
-  async function recordMeasurement(write: RoundWrite): Promise<void> {
-    const day = cache.today();
-    endReads(client, [queryKeys.progressRoot, queryKeys.bootstrap]);
-    cache.patchProgress((progress) => appendMeasurementPoint(progress, write, day));
-    cache.patchBootstrap((bootstrap) => withCheckinAnswered(bootstrap, 'measurements'));
-    try {
-      await readings.save(write.site, day, write.valueCm);
-    } catch (error) {
-      cache.patchProgress((progress) => withoutMeasurementPoint(progress, write, day));
-      throw error;
-    }
-  }
-
   return {
-    today: cache.today,
+    /** The trainee's own day, which may start later than at midnight. */
+    today: (): LocalDate => foodDayNow(client),
 
     async logWeight({ valueKg }: { valueKg: number }) {
-      const day = cache.today();
-      const write = writeOptimistically(client, {
-        event: 'weight',
-        paint() {
-          cache.patchProgress((progress) => appendWeightPoint(progress, valueKg, day));
-          cache.patchBootstrap((bootstrap) => withCheckinAnswered(bootstrap, 'weighIn'));
-          client.setQueryData<{ answers: TraineeKycAnswers }>(queryKeys.kycAnswers, (held) =>
-            held?.answers.b03
-              ? { answers: { ...held.answers, b03: { ...held.answers.b03, weightKg: valueKg } } }
-              : held,
-          );
-          client.setQueriesData<Journey>(
-            { queryKey: queryKeys.journey },
-            (journey) => journey && withCurrentWeight(journey, valueKg, day),
-          );
-        },
-        send: () => readings.save('weight', day, valueKg),
-      });
+      const write = readings.save('weight', valueKg);
       write.catch(() => onWeightRefused?.());
       return told('logWeight', t('app:progress.weight.saveFailed'), write, t('app:progress.saved.weight'));
     },
@@ -108,13 +51,15 @@ export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {
      * itself. Answers once everything is settled.
      */
     async saveRound(round: readonly RoundWrite[]): Promise<void> {
-      const outcomes = await Promise.allSettled(round.map(recordMeasurement));
+      const outcomes = await Promise.allSettled(
+        round.map(({ site, valueCm }) => readings.save(site, valueCm)),
+      );
       const refused = outcomes.find((outcome) => outcome.status === 'rejected');
       if (refused) {
         const text = t('app:progress.measurement.round.summary.saveFailed');
         tellFailure('progress', 'recordMeasurement', refused.reason, text);
       } else showToast(t('app:progress.saved.measurement'));
-      await happened(client, 'measurement');
+      await shownAfter(client, 'measurement');
     },
 
     setMeasurementTracking: (input: { enabled: boolean }) =>

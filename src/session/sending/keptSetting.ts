@@ -4,15 +4,11 @@ import { randomUUID } from '@/platform/crypto';
 import type { DeviceRecordName } from '@/session/deviceRecords';
 import { t } from '@/session/i18n/t';
 import { isRecord } from '@/session/isRecord';
-import { keptState } from '@/session/keptState';
-import { happened, type TraineeEvent } from '@/session/query/events';
-import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { keptList } from '@/session/keptState';
+import type { TraineeEvent } from '@/session/query/events';
 import { sessionObject } from '@/session/sessionObject';
 import type { TextKey } from '@/texts/texts';
-import { createSaveLine } from './saveLine';
-import { heedFailure, tellFailure } from './tellFailure';
-import { createUnderWay } from './underWay';
-import { mayStillGoThrough } from './wasLost';
+import { createKeptWrites, shownIn } from './keptWrites';
 
 interface Setting<Value, Told> {
   /** Keeps what is on its way. */
@@ -36,59 +32,28 @@ interface Entry<Value> {
   value: Value;
 }
 
-/**
- * What shows as set once it is pressed, and so must arrive though the app is closed over it. Of several values the last
- * counts, whichever is answered last. `line` brings the function that saves one; it fails with the write.
- */
+/** A kept write of the plainest kind: of several values the last counts. It brings the function that saves one. */
 export function keptSetting<Value, Told>(setting: Setting<Value, Told>) {
   const { record, thingOf = () => record, event, queryKey, withValue, send, read, refused } = setting;
-  const isEntry = (entry: unknown): entry is Entry<Value> =>
-    isRecord(entry) && typeof entry.id === 'string' && entry.value !== undefined;
-  const entries = keptState<readonly Entry<Value>[]>(record, {
-    initial: [],
-    parse: (stored) => (Array.isArray(stored) ? stored.filter(isEntry) : null),
-  });
-
-  const line = sessionObject((tools) => {
-    const { api, queryClient } = tools;
-    const inLine = createSaveLine(tools);
-
-    const save = (entry: Entry<Value>): Promise<unknown> => {
-      const { value } = entry;
-      return writeOptimistically(queryClient, {
-        event,
-        paint: () => queryClient.setQueriesData<Told>({ queryKey }, (told) => told && withValue(told, value)),
-        send: () =>
-          underWay.send(entry, () =>
-            inLine(thingOf(value), (signal) => send(api, value, { signal }), {
-              standing: {
-                wanted: () => value,
-                read: (signal) => read(api, value, { signal }),
-                onRestored: () => happened(queryClient, event),
-              },
-            }),
-          ),
-      });
-    };
-    const underWay = createUnderWay(tools, {
+  const entries = keptList(
+    record,
+    (entry): entry is Entry<Value> =>
+      isRecord(entry) && typeof entry.id === 'string' && entry.value !== undefined,
+  );
+  return sessionObject((tools) => {
+    const { api } = tools;
+    const { write } = createKeptWrites(tools, {
       record: entries,
       idOf: ({ id }) => id,
       thingOf: ({ value }) => thingOf(value),
-      isDue: () => true,
-      takeUp: (entry) =>
-        void save(entry).catch((error: unknown) => {
-          if (mayStillGoThrough(error)) heedFailure(record, 'send what was left', error);
-          else tellFailure(record, 'send what was left', error, t(refused));
-        }),
+      eventOf: () => event,
+      shownIn: [shownIn(queryKey, (told: Told, { value }: Entry<Value>) => withValue(told, value))],
+      deliver: ({ value }) => ({
+        send: (signal) => send(api, value, { signal }),
+        standing: { wanted: () => value, read: (signal) => read(api, value, { signal }) },
+      }),
+      refused: () => t(refused),
     });
-    underWay.takeUpAll();
-    return (value: Value) => save({ id: randomUUID(), value });
+    return (value: Value) => write({ id: randomUUID(), value });
   });
-
-  return {
-    line,
-    /** What the service tells, with the values that it may not have heard of. */
-    withUnderWay: (told: Told): Told =>
-      entries.get().value.reduce((shown, { value }) => withValue(shown, value), told),
-  };
 }

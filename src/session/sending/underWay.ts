@@ -35,12 +35,17 @@ export function createUnderWay<Entry>(
       return entries.filter((one, at) => at !== place && !isReplaced(one, at));
     });
 
+  /** The last of each thing: those before it wait for it, which may go through and leave nothing of them. */
+  const latest = (): readonly Entry[] => {
+    const { value } = record.get();
+    return value.filter(
+      (entry, place) => !value.slice(place + 1).some((newer) => thingOf(newer) === thingOf(entry)),
+    );
+  };
+
   function takeUpAll(): void {
-    const { value, ready } = record.get();
-    if (!ready) return;
-    for (const [place, entry] of value.entries()) {
-      // It waits for a newer one, which may go through and leave nothing of it.
-      if (value.slice(place + 1).some((newer) => thingOf(newer) === thingOf(entry))) continue;
+    if (!record.get().ready) return;
+    for (const entry of latest()) {
       // The end of one before it may have had this one taken up.
       if (sending.has(idOf(entry))) continue;
       if (isDue(entry)) takeUp(entry);
@@ -80,5 +85,5 @@ export function createUnderWay<Entry>(
   listen(record.subscribe, takeUpAll);
   listen(onReconnect, takeUpAll);
   listen(onAppReturn, takeUpAll);
-  return { takeUpAll, send, isKept };
+  return { latest, takeUpAll, send, isKept };
 }

@@ -2,7 +2,7 @@ import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import type { Training } from '@/contracts/training/records';
 import type { LocalDate } from '@/session/days/dates';
 import { isRecord } from '@/session/isRecord';
-import { keptState } from '@/session/keptState';
+import { keptList } from '@/session/keptState';
 import { withSessionMoved, withSessionSkipped, withSessionUnskipped } from './sessionPatches';
 
 /** What the trainee does to the sessions of a week. `back` is where an earlier move had put the session. */
@@ -20,14 +20,11 @@ export interface MadeChange {
   change: WeekChange;
 }
 
-const isMadeChange = (value: unknown): value is MadeChange =>
-  isRecord(value) && typeof value.id === 'string' && isRecord(value.change);
-
 /** What is changed of a week, until the service has answered. */
-export const changesUnderWay = keptState<readonly MadeChange[]>('weekChanges', {
-  initial: [],
-  parse: (stored) => (Array.isArray(stored) ? stored.filter(isMadeChange) : null),
-});
+export const changesUnderWay = keptList(
+  'weekChanges',
+  (value): value is MadeChange => isRecord(value) && typeof value.id === 'string' && isRecord(value.change),
+);
 
 /** Another phone may have brought another programme since. */
 export const isStillMeant = ({ title, change }: MadeChange, { program }: Training): boolean =>

@@ -3,15 +3,12 @@ import { randomUUID } from '@/platform/crypto';
 import { type LocalDate, weekStartLocalDate } from '@/session/days/dates';
 import { failure } from '@/session/failures';
 import { t } from '@/session/i18n/t';
-import { happened } from '@/session/query/events';
-import { writeOptimistically } from '@/session/query/writeOptimistically';
-import { createSaveLine } from '@/session/sending/saveLine';
-import { heedFailure, tellFailure } from '@/session/sending/tellFailure';
-import { createUnderWay } from '@/session/sending/underWay';
-import { mayStillGoThrough } from '@/session/sending/wasLost';
+import { queryKeys } from '@/session/query/queryKeys';
+import { createKeptWrites, shownIn } from '@/session/sending/keptWrites';
+import { tellFailure } from '@/session/sending/tellFailure';
 import { sessionObject } from '@/session/sessionObject';
 import type { TextKey } from '@/texts/texts';
-import { changeHeldTrainings, heldTraining, trainingDay } from '../heldTrainings';
+import { heldTraining, isTraining, trainingDay } from '../heldTrainings';
 import { weekMoves } from '../week/sessionWeekdays';
 import {
   changesUnderWay,
@@ -19,7 +16,6 @@ import {
   type MadeChange,
   type WeekChange,
   withWeekChange,
-  withWeekChangesUnderWay,
 } from './changesUnderWay';
 
 const FAILED: Record<WeekChange['kind'], TextKey> = {
@@ -30,12 +26,10 @@ const FAILED: Record<WeekChange['kind'], TextKey> = {
 };
 
 const isSkip = ({ kind }: WeekChange): boolean => kind === 'skip' || kind === 'unskip';
-const thingOf = (change: WeekChange) => `${isSkip(change) ? 'skip' : 'move'} ${change.sessionIndex}`;
 
-/** What was changed of this week on its way to the service. It was told as done, so it outlives the app. */
+/** What was changed of this week on its way to the service. */
 export const weekChanges = sessionObject((tools) => {
   const { api, queryClient } = tools;
-  const line = createSaveLine(tools);
   const today = () => trainingDay(queryClient);
 
   /** Whether the session is skipped, or the day to which it has moved. */
@@ -50,53 +44,39 @@ export const weekChanges = sessionObject((tools) => {
     return change.kind === 'unmove' ? change.back : change.kind === 'skip';
   }
 
-  const make = (made: MadeChange, { isLeft = false } = {}): Promise<unknown> => {
-    const { change } = made;
-    return writeOptimistically(queryClient, {
-      event: 'week',
-      paint: () => changeHeldTrainings(queryClient, (training) => withWeekChange(training, made, today())),
-      send: () =>
-        underWay.send(made, () =>
-          line(
-            thingOf(change),
-            async (signal) => {
-              if (isLeft && !isStillMeant(made, await api.training.current({}, { signal }))) return;
-              await send(api.training, change, today(), { signal });
-            },
-            {
-              standing: {
-                wanted: () => wanted(change),
-                read: (signal) => standing(change, signal),
-                onRestored: () => happened(queryClient, 'week'),
-              },
-            },
-          ),
-        ),
-    });
-  };
-  const tell = (error: unknown, { kind }: WeekChange) =>
-    tellFailure('training', kind, error, t(FAILED[kind]));
-
-  const underWay = createUnderWay(tools, {
+  const { write } = createKeptWrites(tools, {
     record: changesUnderWay,
     idOf: ({ id }) => id,
-    thingOf: ({ weekStart, change }) => `${weekStart} ${thingOf(change)}`,
+    thingOf: ({ weekStart, change }) =>
+      `${weekStart} ${isSkip(change) ? 'skip' : 'move'} ${change.sessionIndex}`,
     // A week that is over asks for nothing.
     isDue: ({ weekStart }) => weekStart === weekStartLocalDate(today()),
-    takeUp: (made) =>
-      void make(made, { isLeft: true }).catch((error: unknown) => {
-        if (!mayStillGoThrough(error)) tell(error, made.change);
-        else if (heedFailure('training', made.change.kind, error))
-          changeHeldTrainings(queryClient, withWeekChangesUnderWay);
-      }),
+    eventOf: () => 'week',
+    shownIn: [
+      shownIn(queryKeys.trainingRoot, (read: unknown, made: MadeChange) =>
+        isTraining(read) ? withWeekChange(read, made, today()) : read,
+      ),
+    ],
+    deliver: (made, isLeft) => ({
+      async send(signal) {
+        if (isLeft && !isStillMeant(made, await api.training.current({}, { signal }))) return;
+        await send(api.training, made.change, today(), { signal });
+      },
+      standing: {
+        wanted: () => wanted(made.change),
+        read: (signal) => standing(made.change, signal),
+      },
+    }),
+    refused: ({ change }) => t(FAILED[change.kind]),
   });
-  underWay.takeUpAll();
 
   /** Shows at once, on every screen; what the service refuses is taken back, and told. */
   return (change: WeekChange): void => {
     const title = heldTraining(queryClient)?.program?.sessions[change.sessionIndex]?.title;
     const made = { id: randomUUID(), weekStart: weekStartLocalDate(today()), title, change };
-    make(made).catch((error: unknown) => tell(error, change));
+    write(made).catch((error: unknown) =>
+      tellFailure('training', change.kind, error, t(FAILED[change.kind])),
+    );
   };
 });
 
