@@ -26,6 +26,7 @@ module.exports = {
     '^expo/fetch$': '<rootDir>/src/testing/network.ts',
     '^expo-sensors$': '<rootDir>/src/testing/sensors.ts',
     '^expo-crypto$': '<rootDir>/src/testing/crypto.ts',
+    '^expo-localization$': '<rootDir>/src/testing/localization.ts',
     '^@maplibre/maplibre-react-native$': '<rootDir>/src/testing/maps.tsx',
     '^react-native-keyboard-controller$': 'react-native-keyboard-controller/jest',
     // Gestures look for their native half as soon as they are loaded.
