@@ -36,8 +36,9 @@ const DORMANT = {
   ],
   'Agreed rules of exercises and workouts that the pages can do without so far': [
     'src/domain/workout/focus/liveSessionPosition.ts',
-    'src/domain/exercises/exerciseTraits.ts',
+    'contextsFor',
     'initialWorkoutTimer',
+    'mechanicFor',
     'openingLane',
     'reopenedRowKey',
     'restShape',

@@ -12,6 +12,9 @@ export const plain = (text: string): string =>
     .replace(/[ךםןףץ]/g, (last) => String.fromCharCode(last.charCodeAt(0) + 1))
     .replace(/(?<=[א-ת])([וי])\1+|(\D)\2{2,}/g, '$1$2');
 
+/** One of these, as a word by itself or behind an "and". */
+export const word = (forms: string): RegExp => new RegExp(`(?<![א-ת\\d])ו?(?:${forms})(?![א-ת])`);
+
 /** Hebrew glues "and", "that", "when", "the", "in", "to", "like" and "from" to a word. */
 export const GLUED = 'ו?(?:כש|ש)?(?:מה|[הבלכמ])?';
 const IS_GLUED = new RegExp(`^${GLUED}$`);

@@ -1,10 +1,10 @@
 import type { Journey } from '@/contracts/journey/journey';
 import { JOURNEY_DAYS_PUBLISHED, JOURNEY_WEIGHT_POINTS_PUBLISHED } from '@/contracts/journey/limits';
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
-import { slotsByExercise } from '@/contracts/workoutSession/slotsByExercise';
 import { calendarDayOf, calendarTodayOf, daysBetween, daysUpTo } from '../days';
 import { signedIn } from '../procedures';
 import { awardsOf } from './awards';
+import { recordRuns } from './personalRecords';
 import { availabilityOf } from './progress';
 import { runsOf, type Week, weeksOf } from './weeks';
 import type { Workout } from './workoutSession/records';
@@ -16,19 +16,16 @@ function recordsOf(workouts: readonly Workout[], weeks: Week[]): Journey['record
   );
   const [longest = []] = runsOf(weeks).toSorted((one, other) => other.length - one.length);
   const [start, end] = [longest[0], longest.at(-1)];
-  const [heaviest] = workouts
-    .flatMap(({ localDate, session }) =>
-      slotsByExercise(session.exercises).flatMap(({ performedExerciseId, performedName, sets }) =>
-        sets.map(({ loadKg, reps }) => ({
-          exerciseId: performedExerciseId ?? performedName,
-          name: performedName,
-          loadKg: loadKg ?? 0,
-          reps,
-          localDate,
-        })),
-      ),
+  const [heaviest] = [...recordRuns(workouts)]
+    .flatMap(([exerciseId, bests]) =>
+      bests.slice(-1).map(({ workout: { localDate }, name, loadKg, reps }) => ({
+        exerciseId,
+        name,
+        loadKg,
+        reps,
+        localDate,
+      })),
     )
-    .filter(({ loadKg }) => loadKg > 0)
     .toSorted((one, other) => other.loadKg - one.loadKg);
   return {
     busiestMonth: busiest ? { month: busiest[0], sessions: busiest[1].length } : null,
@@ -40,11 +37,12 @@ function recordsOf(workouts: readonly Workout[], weeks: Week[]): Journey['record
   };
 }
 
-/** At most so many of them, with the first and the last. */
+/** At most so many of them, with the first and the last two: after a long pause, these tell what has changed. */
 function spreadOut<One>(all: readonly One[], most: number): readonly One[] {
   if (all.length <= most) return all;
-  const turnOf = (place: number) => Math.floor((place * (most - 1)) / (all.length - 1));
-  return all.filter((_, place) => turnOf(place) > turnOf(place - 1));
+  const [others, last] = [all.slice(0, -1), all.slice(-1)];
+  const turnOf = (place: number) => Math.floor((place * (most - 2)) / (others.length - 1));
+  return [...others.filter((_, place) => turnOf(place) > turnOf(place - 1)), ...last];
 }
 
 const get = signedIn.journey.get.handler(({ context: { trainee } }) => {

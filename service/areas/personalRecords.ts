@@ -1,7 +1,7 @@
 import type { ProgressRecord } from '@/contracts/journey/progress';
-import { slotsByExercise } from '@/contracts/workoutSession/slotsByExercise';
 import type { Trainee } from '../trainee';
 import { exerciseOfId } from './exercises/exerciseRecords';
+import { exercisesDone } from './workoutSession/doneAs';
 import type { Workout } from './workoutSession/records';
 import { finishedWorkouts, heaviestSet } from './workoutSession/workouts';
 
@@ -11,7 +11,7 @@ type Best = { workout: Workout; name: string; loadKg: number; reps: number };
 export function recordRuns(workouts: readonly Workout[]): Map<string, Best[]> {
   const runs = new Map<string, Best[]>();
   for (const workout of workouts) {
-    for (const slot of slotsByExercise(workout.session.exercises)) {
+    for (const slot of exercisesDone(workout)) {
       const best = heaviestSet(slot);
       if (!slot.performedExerciseId || !best?.loadKg) continue;
       const run = runs.get(slot.performedExerciseId) ?? [];

@@ -22,6 +22,15 @@ test('what counts from the first day is told whole, however short the range and 
   expect([points[0]?.valueKg, points.at(-1)?.valueKg]).toEqual([startKg, currentKg]);
 });
 
+test('the heaviest lift is no warm-up', async () => {
+  const { api, trainee } = signedInWith('trained');
+  const { heaviestLift } = (await api.journey.get()).records;
+  const [slot] = trainee.workouts[0]?.session.exercises ?? [];
+  const [set] = slot?.sets ?? [];
+  if (set) slot?.sets.unshift({ ...set, id: 'warm-up', setKind: 'warmup', loadKg: 200 });
+  expect((await api.journey.get()).records.heaviestLift).toEqual(heaviestLift);
+});
+
 test('who has just joined has no week behind them', async () => {
   const { api } = signedInWith('joined');
   expect((await api.journey.get()).totals).toMatchObject({ sessions: 0, weeksObserved: 0 });

@@ -5,15 +5,14 @@ import type { Trainee } from '../trainee';
 import { body } from './body/body';
 import { setStepsGoal } from './health/health';
 import { countsFromPhone, stepsGoalOf, stepsOf } from './health/steps';
-import { mealsOfDay, totalsOfDay } from './nutrition/ledger';
-import { partsOf } from './nutrition/portions';
+import { knowsCalories, totalsOfDay } from './nutrition/ledger';
 import { targetsOf } from './nutrition/targets';
 import { personalRecordsOf } from './personalRecords';
 import { trainingOfDay, weeklySetsOf } from './training/trainingWeek';
 import { runsOf, weeksOf } from './weeks';
 import { finishedWorkouts, volumeOf } from './workoutSession/workouts';
 
-/** The first workout begins it, or the first weight, which the interview asks for. */
+/** The first workout begins it, or the first weigh-in. */
 export const availabilityOf = ({ workouts, weighIns }: Trainee) =>
   workouts.length || weighIns.length ? ('available' as const) : ('empty' as const);
 
@@ -26,12 +25,7 @@ const summary = signedIn.progress.summary.handler(({ input: { rangeDays }, conte
   const inRange = ({ localDate }: { localDate: string }) => days.includes(localDate);
   const allWorkouts = finishedWorkouts(trainee);
   const workouts = allWorkouts.filter(inRange);
-  // Meals of which nothing is known make no day without calories.
-  const daysWithMeals = ownDays.filter((day) =>
-    mealsOfDay(trainee, day)
-      .flatMap(partsOf)
-      .some(({ totals }) => totals.kcal !== null),
-  );
+  const daysWithMeals = ownDays.filter((day) => knowsCalories(trainee, day));
   const average = (nutrient: keyof MacroTotals) => {
     const total = daysWithMeals.reduce((sum, day) => sum + totalsOfDay(trainee, day)[nutrient], 0);
     return Math.round(total / daysWithMeals.length);

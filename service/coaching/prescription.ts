@@ -1,6 +1,7 @@
 import type { TraineeSex } from '@/contracts/account/profile';
 import type { Exercise, PrescribedExercise } from '@/contracts/exercises/prescription';
 import type { TraineeTrainingLevel } from '@/contracts/intake/limits';
+import { isMeasuredAlike } from '@/contracts/workoutSession/aimAfterSwap';
 import type { CatalogueExercise } from '../areas/exercises/catalogue';
 import { exerciseMetadata } from '../areas/exercises/exerciseRecords';
 import { isCompound } from './exerciseChoice';
@@ -131,8 +132,8 @@ export function inPlaceOf(
     setKind,
     sets,
     restSeconds,
-    // A warm-up keeps its length.
-    holdSeconds: holdSeconds && previous.holdSeconds ? previous.holdSeconds : holdSeconds,
+    // A warm-up keeps its length, but nobody holds a plank as long as a walk.
+    holdSeconds: isMeasuredAlike(previous.holdSeconds, holdSeconds) ? previous.holdSeconds : holdSeconds,
     repRange: holdSeconds ? null : repRange,
     suggestedStartKg: setKind === 'working' ? startLoad(exercise, request, body) : null,
   });

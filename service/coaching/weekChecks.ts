@@ -1,7 +1,7 @@
 import type { MuscleGroup } from '@/contracts/exercises/muscles';
 import { PROGRAM_IMPORT_MAX_SESSIONS } from '@/contracts/training/limits';
 import type { ProgrammingValidatorCode, ScreeningValidatorCode } from '@/contracts/training/validatorCodes';
-import { foldVolume } from '@/contracts/training/volumeZones';
+import { foldVolume, weightInGroup } from '@/contracts/training/volumeZones';
 import type { CatalogueExercise } from '../areas/exercises/catalogue';
 import { isCompound, objectionTo } from './exerciseChoice';
 import { type Body, isTooHeavy } from './prescription';
@@ -56,7 +56,11 @@ export function checkWeek(
     );
   const week = volumeOf(all);
   const setsFor = (muscles: MuscleGroup[]) =>
-    muscles.reduce((sum, muscle) => sum + (week.get(muscle) ?? 0), 0);
+    all.reduce(
+      (sum, { exercise, sets }) =>
+        sum + sets * weightInGroup(exercise.muscles, exercise.secondary, (one) => muscles.includes(one)),
+      0,
+    );
   const anyExercise = (test: (exercise: CatalogueExercise) => boolean) =>
     all.some(({ exercise }) => test(exercise));
   const anySession = (test: (session: CheckedSession) => boolean) => sessions.some(test);

@@ -1,7 +1,7 @@
 import { TRAINING_GROUPS } from '@/contracts/exercises/limits';
 import type { MuscleGroup, TrainingGroup, WeeklyMuscleSets } from '@/contracts/exercises/muscles';
 import type { Exercise } from '@/contracts/exercises/prescription';
-import { INDIRECT_SET_WEIGHT, type TrainedSets } from '@/contracts/training/volumeZones';
+import { type TrainedSets, weightInGroup } from '@/contracts/training/volumeZones';
 import { CATALOGUE } from '../areas/exercises/catalogue';
 import { objectionTo } from './exerciseChoice';
 import type { ProgramRequest } from './programRequest';
@@ -50,14 +50,12 @@ export const weeklySets = (
 });
 
 function setsOfGroup(group: TrainingGroup, exercises: readonly TrainedSets[]): number {
-  const trains = (muscles: readonly string[] = []) =>
-    MUSCLES[group].some((muscle) => muscles.includes(muscle));
-  return exercises.reduce((sum, { primaryMuscles, secondaryMuscles, sets }) => {
-    // A walk, which the legs only go along with.
-    if (primaryMuscles.length === 0) return sum;
-    if (trains(primaryMuscles)) return sum + sets;
-    return trains(secondaryMuscles) ? sum + sets * INDIRECT_SET_WEIGHT : sum;
-  }, 0);
+  const muscles: readonly string[] = MUSCLES[group];
+  return exercises.reduce(
+    (sum, { primaryMuscles, secondaryMuscles = [], sets }) =>
+      sum + sets * weightInGroup(primaryMuscles, secondaryMuscles, (one) => muscles.includes(one)),
+    0,
+  );
 }
 
 function exemptionOf(group: TrainingGroup, request: ProgramRequest) {

@@ -1,37 +1,120 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { useQuery } from '@tanstack/react-query';
+import { act, render, renderHook } from '@testing-library/react-native';
+import { EMPTY_GOAL_SET } from '@/contracts/intake/goals';
+import { conversationRemovals, conversationsQuery } from '@/domain/chat/conversations';
+import { useKycAnswers } from '@/domain/intake/useKycAnswers';
 import { useJourney } from '@/domain/journey/useJourney';
+import { favouriteRemovals, useFavoriteMeals } from '@/domain/meals/favourites/useFavoriteMeals';
 import { useIdentitySave } from '@/domain/profile/useIdentitySave';
+import { dayMoves } from '@/domain/program/changes/dayMoves';
+import { reviewAnswers } from '@/domain/program/offers/reviewAnswers';
+import { useTraining } from '@/domain/program/useTraining';
 import { useProgress } from '@/domain/progress/useProgress';
 import { useProgressWrites } from '@/domain/progress/useProgressWrites';
+import { settledWorkouts } from '@/domain/workout/settledWorkouts';
 import { useBootstrap } from '@/session/query/useBootstrap';
+import { useSessionObject } from '@/session/sessionObject';
+import { useSession } from '@/session/useSession';
 import { moment, pass } from '@/testing/pass';
-import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
+import { SessionLife } from './inside/sessionLife';
 
 const useHands = () => ({
-  identity: useIdentitySave(),
-  body: useProgressWrites(),
-  shown: [
-    useBootstrap().data?.displayName,
-    useProgress(30).data?.weight.at(-1)?.value,
-    useJourney().data?.weight?.currentKg,
-  ],
+  ...useIdentitySave(),
+  ...useProgressWrites(),
+  moveDay: useSessionObject(dayMoves),
+  answerReview: useSessionObject(reviewAnswers),
+  settleWorkout: useSessionObject(settledWorkouts),
+  removeConversation: useSessionObject(conversationRemovals),
+  removeFavourite: useSessionObject(favouriteRemovals),
 });
 
-test('what the app was closed over shows on every page for as long as the service takes nothing', async () => {
+function useShown() {
+  const { api } = useSession();
+  const training = useTraining().data;
+  return {
+    name: useBootstrap().data?.displayName,
+    weight: [useProgress(30).data?.weight.at(-1)?.value, useJourney().data?.weight?.currentKg],
+    isForStrength: useKycAnswers().data?.answers.b01?.goals.strength,
+    days: training?.preferredTrainingDays,
+    proposal: training?.reviewProposal,
+    workouts: training?.trainingHistory?.entries.length,
+    conversations: useQuery(conversationsQuery(api)).data?.length,
+    favourites: useFavoriteMeals().data?.saved.length,
+  };
+}
+
+const useAll = () => ({ ...useHands(), shown: useShown() });
+
+const WRITES = [
+  'profile.save',
+  'progress.logWeight',
+  'kyc.answers.save',
+  'training.respondToReview',
+  'workoutSession.discard',
+  'chat.remove',
+  'nutrition.removeFavoriteMeal',
+];
+
+test('what the app was closed over shows while the service takes nothing, and arrives whatever page is open', async () => {
   jest.spyOn(console, 'warn').mockImplementation();
-  const app = await openApp(traineeWith('trained'));
-  const { result } = await renderHook(useHands, { wrapper: app.wrapper });
-  for (const procedure of ['profile.save', 'progress.logWeight'])
+  const trainee = traineeWith('trained', 'reviewDue', 'talked', 'mealsToday');
+  const app = await openApp(trainee);
+  const { api } = app.session();
+  const { meals } = await api.nutrition.daily({});
+  await api.nutrition.saveFavoriteMeal({ mealId: meals[0]?.id ?? '' });
+  const { result } = await renderHook(useAll, { wrapper: app.wrapper });
+  await pass(1000);
+  const { shown: before } = result.current;
+  const { trainingHistory, localDate } = await api.training.current({});
+
+  for (const procedure of WRITES)
     spoil({ procedure, effect: { kind: 'fail', status: 503, code: 'UNAVAILABLE' } });
   await act(() => {
-    result.current.identity.saveProfile({ displayName: 'ליאור', sex: 'f' });
-    result.current.body.logWeight({ valueKg: 76 }).catch(() => {});
+    const hands = result.current;
+    hands.saveProfile({ displayName: 'ליאור', sex: 'f' });
+    hands.logWeight({ valueKg: 76 }).catch(() => {});
+    hands.saveGoals({ goals: { ...EMPTY_GOAL_SET, strength: true }, rebuildRequested: false });
+    hands.moveDay({
+      days: before.days ?? [],
+      sessionIndex: 1,
+      day: 'wed',
+      localDate,
+      isMovedThisWeek: false,
+    });
+    hands.answerReview(before.proposal?.id ?? '', 'reject');
+    hands.settleWorkout({ id: trainingHistory?.entries[0]?.id ?? '', isKept: false });
+    hands.removeConversation(trainee.chat.conversations[0]?.id ?? '');
+    hands.removeFavourite(trainee.nutrition.favorites[0]?.id ?? '');
   });
   await moment();
+
   const { wrapper } = await app.restart();
-  const { result: anew } = await renderHook(useHands, { wrapper });
+  const { result: anew } = await renderHook(useShown, { wrapper });
+  await render(<SessionLife ready />, { wrapper });
+  const done = {
+    name: 'ליאור',
+    weight: [76, 76],
+    isForStrength: true,
+    days: ['sun', 'wed', 'thu'],
+    proposal: null,
+    workouts: (before.workouts ?? 0) - 1,
+    conversations: (before.conversations ?? 0) - 1,
+    favourites: 0,
+  };
   for (const ms of [500, 20_000, 60_000]) {
     await pass(ms);
-    expect(anew.current.shown).toEqual(['ליאור', 76, 76]);
+    expect(anew.current).toEqual(done);
   }
+  mend();
+  await pass(600_000);
+  expect(anew.current).toEqual(done);
+  expect(trainee).toMatchObject({
+    account: { displayName: 'ליאור' },
+    answers: { b01: { goals: { strength: true } }, t02: { preferredDays: done.days } },
+    training: { review: null },
+    nutrition: { favorites: [] },
+  });
+  expect(trainee.weighIns.at(-1)?.valueKg).toBe(76);
+  expect(trainee.chat.conversations).toHaveLength(done.conversations);
 });

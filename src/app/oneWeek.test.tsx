@@ -12,6 +12,7 @@ import { useTraining } from '@/domain/program/useTraining';
 import { buildProgramView } from '@/domain/program/view/programView';
 import { finishedInWeek } from '@/domain/program/week/publishedWeeks';
 import { buildTodayRestDayView } from '@/domain/program/week/restDay';
+import { setsOfDay } from '@/domain/program/week/setsOfDay';
 import { startSessionCard } from '@/domain/program/week/startSessionCard';
 import { sessionsOfDay, trainedOnDay } from '@/domain/program/week/weekDays';
 import { buildWorkoutWeekView } from '@/domain/program/week/weekView';
@@ -75,9 +76,9 @@ function usePages() {
   const health = useHealthDay();
   const ledger = useNutritionDay().data;
   const { data: summed } = useProgress(30);
-  const weight = useCurrentWeight().weight;
+  const { weightKg } = useCurrentWeight();
   const journey = useJourney().data;
-  const progress = summed && withLastWeighIn(summed, weight, journey);
+  const progress = summed && withLastWeighIn(summed, journey);
   const account = useBootstrap().data;
   const answers = useKycAnswers().data?.answers;
   const writes = useProgressWrites();
@@ -104,7 +105,7 @@ function usePages() {
   const widget = buildWidgetSnapshot({ ledger, training: now, now: new Date() });
   return {
     ...{ today, training, now, program, view, lobby, widget, ledger, progress, journey, account, answers },
-    ...{ weight, writes, running },
+    ...{ weightKg, writes, running },
     reminder: sessionOn(dayTrainingOf(now), now.localDate),
   };
 }
@@ -121,10 +122,12 @@ const QUESTIONS: Record<string, (pages: Pages, trainee: Trainee) => Record<strin
   'what is it called': ({ today, now, lobby, widget, reminder, running, program }) => {
     const owed = owedWorkout(today.day.workouts);
     if (!owed) return {};
+    const begun = lobby.thisWeek.flatMap(sessionsOfDay).find(({ session }) => session.begun);
     return {
       today: owed.title,
       message: now.todayTraining?.title,
       training: running ? lobby.head : lobby.lead?.kind === 'workout' && lobby.lead.session.title,
+      ...(begun && { week: begun.session.title }),
       widget: widget?.next.title,
       ...(!running && { reminder: reminder?.title }),
       ...(running?.kind !== 'cardio' && {
@@ -141,6 +144,23 @@ const QUESTIONS: Record<string, (pages: Pages, trainee: Trainee) => Record<strin
     return {
       today: names(rows.map(({ title }) => title)),
       training: names(done.map(({ session }) => session.title)),
+      log: names(lobby.log.map(({ title }) => title)),
+    };
+  },
+  'how many sets were done today': ({ training, now, running }, { workouts }) => {
+    const sum = (all: { workingSetCount?: number }[]) =>
+      all.reduce((sets, { workingSetCount = 0 }) => sets + workingSetCount, running?.workingSetCount ?? 0);
+    const done = training.trainingHistory?.entries.filter(
+      ({ status, localDate }) => status !== 'in_progress' && localDate === now.localDate,
+    );
+    return {
+      day: setsOfDay(training, running).length,
+      history: sum(done ?? []),
+      coach: sum(
+        workouts
+          .filter(({ session, localDate }) => session.id !== running?.id && localDate === now.localDate)
+          .map(({ session }) => session),
+      ),
     };
   },
   'what is a day without a workout': ({ today, lobby, now }) =>
@@ -176,16 +196,17 @@ const QUESTIONS: Record<string, (pages: Pages, trainee: Trainee) => Record<strin
     progress: progress.streak?.sessionsThisWeek,
     journey: journey.weeks.at(-1)?.sessions,
   }),
-  'what does the trainee weigh': ({ progress, weight, answers, journey }, { weighIns }) => ({
-    profile: kg(weight?.value ?? 0),
+  'what does the trainee weigh': ({ progress, weightKg, answers, journey }, { weighIns }) => ({
+    profile: kg(weightKg ?? 0),
     tile: buildGlanceTiles({
       progress,
+      toldKg: weightKg,
       today: '',
       freshRecord: false,
       healthPossible: false,
       stepsAccessAttempted: false,
     }).find(({ jump }) => jump === 'body')?.figure,
-    sheet: kg(weightStartFor(buildProgressEntrySeeds(progress))),
+    sheet: kg(weightStartFor(buildProgressEntrySeeds(progress), weightKg)),
     interview: kg(answers.b03?.weightKg ?? 0),
     ...(journey.weight && {
       journey: kg(journey.weight.currentKg),

@@ -1,6 +1,7 @@
 import { useCallback, useSyncExternalStore } from 'react';
 import { createSharedState } from '@/platform/sharedState';
 import { type DeviceRecordName, deviceRecord } from './deviceRecords';
+import { isLike, type Sample } from './isLike';
 
 type Change<Value> = (value: Value) => Value;
 
@@ -59,14 +60,11 @@ export function keptState<Value>(
 type KeptState<Value> = ReturnType<typeof keptState<Value>>;
 export type KeptList<Entry> = KeptState<readonly Entry[]>;
 
-/** A list that outlives the app's restarts, of whatever in the record is an entry. */
-export const keptList = <Entry>(
-  name: DeviceRecordName,
-  isEntry: (stored: unknown) => stored is Entry,
-): KeptList<Entry> =>
+/** A list that outlives the app's restarts, of what is like the sample. */
+export const keptList = <Entry>(name: DeviceRecordName, sample: Sample<Entry>): KeptList<Entry> =>
   keptState<readonly Entry[]>(name, {
     initial: [],
-    parse: (stored) => (Array.isArray(stored) ? stored.filter(isEntry) : null),
+    parse: (stored) => (Array.isArray(stored) ? stored.filter((one) => isLike(sample, one)) : null),
   });
 
 /** The value, the function that changes it, and whether it has been read yet. */

@@ -27,6 +27,7 @@ export async function openGym() {
   return {
     trainee,
     sessionId: session.id,
+    api: () => app.session().api,
     workout: () => workout,
     logging: () => createSessionLogging(workout, session.id, session.startedAt),
     /** The workout as the service holds it. */

@@ -2,6 +2,7 @@ import AsyncStorage from '@react-native-async-storage/async-storage';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { cleanup } from '@testing-library/react-native';
 import { type ReactNode, useSyncExternalStore } from 'react';
+import { UntoldRefusals } from '@/app/inside/untoldRefusals';
 import { accountScope, accountScopeOf } from '@/session/accountScope';
 import { deviceRecord } from '@/session/deviceRecords';
 import { createTraineeQueryClient } from '@/session/query/queryClient';
@@ -72,6 +73,7 @@ async function launch(credentials: Parameters<typeof fakeAdapter>[0]) {
   const wrapper = ({ children }: { children: ReactNode }) => (
     <QueryClientProvider client={queryClient}>
       <SessionContext value={useSyncExternalStore(session.subscribe, currentSession)}>
+        <UntoldRefusals />
         <FakePhone>{children}</FakePhone>
       </SessionContext>
     </QueryClientProvider>

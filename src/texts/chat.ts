@@ -59,4 +59,5 @@ export const chatTexts = {
   'app:chat.removeConversation': 'מחיקת השיחה {{name}}',
   'app:chat.removeConversationTitle': 'למחוק את השיחה?',
   'app:chat.removeConversationBody': '״{{name}}״ תימחק, ואי אפשר להחזיר אותה.',
+  'app:chat.removeConversationFailed': 'השיחה לא נמחקה. אפשר לנסות שוב.',
 };

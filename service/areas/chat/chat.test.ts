@@ -223,6 +223,14 @@ test('the coach tells the figures that the other pages show', async () => {
   expect((await say('כמה אכלתי?')).content).toContain(Math.round(totals.kcal).toLocaleString('he-IL'));
 });
 
+test('a day of which nobody knows the calories isn’t told to be without any', async () => {
+  const { api, trainee, say } = await talkingWith('joined');
+  await api.nutrition.enqueueMeal({ kind: 'text', requestId: randomUUID(), sentence: 'ממולאים של סבתא' });
+  for (const job of trainee.nutrition.jobs) job.createdAt = new Date(0);
+  expect((await api.nutrition.daily({})).meals).toHaveLength(1);
+  expect((await say('כמה אכלתי?')).content).toMatch(/^היום נרשם אוכל שהמספרים שלו לא ידועים\.\n- ממולאים/);
+});
+
 test("a shorter session is proposed, approved once, and then is today's", async () => {
   const { api, trainee, say } = await talkingWith('trainsToday');
   const { id, workoutProposal } = await say('יש לי רק 40 דקות');
@@ -303,6 +311,21 @@ test('after the midnight of Saturday a new week is reviewed, and the one before 
   const { weeklyReview } = await say('איך היה השבוע?');
   expect(weeklyReview?.food.map(({ state }) => state)).toEqual(Array(7).fill('pending'));
   expect((await say('ומה היה בשבוע שעבר?')).content).toMatch(/אימונים: 0\n.*רשומות: 1$/);
+});
+
+test('a workout beside the programme counts in its week as it does when that is over', async () => {
+  // A Wednesday.
+  clock.set(new Date('2026-03-04T20:00+02:00'));
+  const { trainee, say } = await talkingWith('trained');
+  const trained = async (text: string) => Number(/אימונים: (\d+)/.exec((await say(text)).content)?.[1]);
+  const before = await trained('כמה אימונים עשיתי השבוע?');
+  const last = trainee.workouts.at(-1);
+  if (!last) throw new Error('no workout');
+  const session = { ...last.session, planSessionIndex: null };
+  trainee.workouts.push({ ...last, session, localDate: calendarTodayOf(trainee) });
+  expect(await trained('כמה אימונים עשיתי השבוע?')).toBe(before + 1);
+  clock.set(new Date('2026-03-11T20:00+02:00'));
+  expect(await trained('כמה אימונים עשיתי בשבוע שעבר?')).toBe(before + 1);
 });
 
 test('a week is reviewed from the day on which somebody has joined', async () => {

@@ -6,7 +6,7 @@ import { calendarDayOf, calendarTodayOf, todayOf, weekStartOf } from '../../days
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { mealsOfDay } from '../nutrition/ledger';
-import { dateInWeek, isLeftThisWeek, weekdayOfSession } from '../training/trainingWeek';
+import { dateInWeek, isFromBefore, weekdayOfSession } from '../training/trainingWeek';
 import { moveWithinWeek } from '../training/week';
 import { letExpire, nameOfSession, sessionsOfWeek, untilEndOf } from './cards';
 import { messageOf } from './conversations';
@@ -35,8 +35,8 @@ function moveOption(trainee: Trainee): Move | null {
   const freeWeekdays = WEEKDAYS.filter((day) => !days.includes(day) && dateInWeek(week, day) >= today);
   const find = (state: SessionCompletionState) =>
     sessions.findIndex(
-      (session, index) =>
-        session.completion.state === state && days[index] && isLeftThisWeek(trainee, session, index),
+      ({ completion }, index) =>
+        completion.state === state && days[index] && !isFromBefore(trainee, completion, index),
     );
   const missed = find('missed_unresolved');
   const index = missed < 0 ? find('not_started') : missed;
@@ -66,11 +66,10 @@ export function weeklyReviewOf(trainee: Trainee): WeeklyReviewCard | null {
     status: 'pending',
     food,
     sessions: sessions.flatMap((session, index) => {
-      const { state } = session.completion;
-      // Its day was over before there was a programme.
-      if (state === 'not_started' && !isLeftThisWeek(trainee, session, index)) return [];
+      const { completion } = session;
+      if (isFromBefore(trainee, completion, index)) return [];
       const weekday = weekdayOfSession(trainee, index, week);
-      return { title: nameOfSession(session), weekday, state: STATES[state] };
+      return { title: nameOfSession(session), weekday, state: STATES[completion.state] };
     }),
     options: [
       ...(move ? [move] : []),

@@ -16,7 +16,8 @@ const UNTOLD: Circumstances = {
 export const circumstancesOf = (trainee: Trainee): Circumstances => requestOf(storedBasis(trainee)) ?? UNTOLD;
 
 const HARMS: ProgramRejectionReason[] = ['protected_region', 'contraindicated_pattern', 'soften_compounds'];
-const isHarm = (reason: ProgramRejectionReason | undefined) => reason !== undefined && HARMS.includes(reason);
+export const isHarm = (reason: ProgramRejectionReason | undefined) =>
+  reason !== undefined && HARMS.includes(reason);
 
 /** Whether the exercise is closed to the trainee, as opposed to unsuitable. */
 export const harms = (exercise: CatalogueExercise, trainee: Trainee): boolean =>

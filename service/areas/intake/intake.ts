@@ -6,10 +6,14 @@ import { weigh } from '../body/body';
 import { followDays } from '../training/programs';
 import { completeIntake, hasAnswered, passStep } from './intakeSteps';
 
-/** The weight that was told begins the line, or goes on with it, and the next weigh-in sets out from it. */
+/**
+ * What the interview is told is no weigh-in. But who has some, begins the questions anew and tells another weight than that
+ * of the last one, has weighed in since.
+ */
 function weighAsAnswered(trainee: Trainee): void {
   const told = trainee.answers.b03?.weightKg;
-  if (told && told !== trainee.weighIns.at(-1)?.valueKg) weigh(trainee, randomUUID(), told);
+  const last = trainee.weighIns.at(-1);
+  if (told && last && told !== last.valueKg) weigh(trainee, randomUUID(), told);
 }
 
 export const consent = {

@@ -14,6 +14,12 @@ import { targetsOn } from './targets';
 export const mealsOfDay = ({ meals }: Trainee, localDate: string): Meal[] =>
   meals.filter((one) => one.localDate === localDate).map(({ meal }) => meal);
 
+/** Meals of which nothing is known make no day without calories. */
+export const knowsCalories = (trainee: Trainee, localDate: string): boolean =>
+  mealsOfDay(trainee, localDate)
+    .flatMap(partsOf)
+    .some(({ totals }) => totals.kcal !== null);
+
 /** What isn't known of a meal adds nothing; the foods beside it count. */
 export function totalsOfDay(trainee: Trainee, localDate: string): MacroTotals {
   const meals = mealsOfDay(trainee, localDate);

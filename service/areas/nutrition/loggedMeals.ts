@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { Meal, MealItem } from '@/contracts/nutrition/ledger';
 import type { LoggedMealCorrection } from '@/contracts/nutrition/meals';
+import { ledgerGrams } from '@/contracts/nutrition/nutrientScaling';
 import { todayOf } from '../../days';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
@@ -69,7 +70,8 @@ const updateMeal = procedures.updateMeal.handler(({ input, context: { trainee } 
   const kept = meal.items.flatMap((item) => {
     const edit = edits.find(({ itemId }) => itemId === item.id);
     if (edit?.removed) return [];
-    const grams = edit?.grams ?? (edit?.count && (pieceGrams(item) ?? item.grams ?? 0) * edit.count);
+    const grams =
+      edit?.grams ?? (edit?.count && ledgerGrams((pieceGrams(item) ?? item.grams ?? 0) * edit.count));
     return grams ? { ...scaledItem(item, grams), ...(edit?.count && { count: edit.count }) } : item;
   });
   const items = [

@@ -1,4 +1,5 @@
 import type { Exercise } from '@/contracts/exercises/prescription';
+import { withExerciseAdded } from '@/contracts/exercises/withExerciseAdded';
 import type { PlanEdit } from '@/contracts/training/planEdit';
 import { inPlaceOf, prescribe } from '../../coaching/prescription';
 import { canPair, pairingOf } from '../../coaching/supersets';
@@ -134,10 +135,8 @@ function without(site: Site, { exerciseIndex }: Edit<'remove_exercise'>): Exerci
 function withAdded(site: Site, { exerciseKey }: Edit<'add_exercise'>): Exercise[] {
   const { trainee, plan, session } = site;
   const added = prescribe(newcomer(site, exerciseKey), Infinity, plan.request, bodyOf(trainee));
-  // A walk at the end stays there.
-  const strength = session.blocks.filter((block) => exerciseOf(block)?.muscles.length);
-  const finish = session.blocks.filter((block) => !strength.includes(block));
-  return arranged(site, [...strength, added, ...finish]);
+  const isWalk = (block: Block) => block.at(-1)?.prescribed?.primaryMuscles.length === 0;
+  return arranged(site, withExerciseAdded(session.blocks, added, isWalk));
 }
 
 function reordered(site: Site, { order }: Edit<'reorder_exercises'>): Exercise[] {

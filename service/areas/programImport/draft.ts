@@ -46,14 +46,13 @@ function proposedNumbers(
   const usual = prescribe(exercise, Infinity, request, bodyOf(trainee)).at(-1)?.prescribed;
   const told = holdOf(stated);
   const isHeld = told ? true : !stated.repMax && exercise.holdSeconds !== undefined;
+  const holdSeconds = told ?? exercise.holdSeconds ?? 30;
   const repMax = stated.repMax || usual?.repRange?.max || 12;
   return {
     sets: stated.sets || (usual?.sets ?? 3),
     repMin: isHeld ? null : Math.min(stated.repMin || (usual?.repRange?.min ?? repMax), repMax),
     repMax: isHeld ? null : repMax,
-    holdSeconds: isHeld
-      ? Math.min(told ?? exercise.holdSeconds ?? 30, PROGRAM_IMPORT_MAX_INTERVAL_SECONDS)
-      : null,
+    holdSeconds: isHeld && holdSeconds <= PROGRAM_IMPORT_MAX_INTERVAL_SECONDS ? holdSeconds : null,
     restSeconds: stated.restSeconds || usual?.restSeconds || 60,
     stated: Boolean(stated.sets || stated.repMax || stated.holdSeconds),
   };

@@ -129,7 +129,7 @@ test('a time that is longer than a draft’s stands in the line’s words, and i
   const text = 'יום א\nהליכון 40 דקות מהירות 6\nאופניים\n25 דקות\nפלאנק 30 שניות';
   const { import: read } = await api.programImport.start({ sourceKind: 'text', authority: 'unknown', text });
   expect(read.draft.sessions[0]?.lines).toMatchObject([
-    { rawName: 'הליכון 40 דקות מהירות 6', sets: 1, holdSeconds: null },
+    { rawName: 'הליכון 40 דקות מהירות 6', sets: 1, proposedNumbers: { holdSeconds: null } },
     { rawName: 'אופניים 25 דקות', sets: 1, holdSeconds: null },
     { sets: 1, holdSeconds: 30 },
   ]);
@@ -147,6 +147,20 @@ test('an exercise that an injury forbids is named as such, not taken for another
     { kind: 'unresolved', reason: 'candidate_withdrawn', sets: 4, repMax: 8 },
     { exerciseKey: 'Pull-Up' },
   ]);
+});
+
+test('who has no injury is warned of none, however hard their own exercises are', async () => {
+  const { api, importId, fix, add } = await build('joined');
+  await fix({ kind: 'addSession', rawTitle: 'שלי' });
+  await add(0, 'Barbell Deadlift');
+  await api.programImport.confirm({ importId });
+  const { answers } = await api.kyc.answers.get({});
+  if (answers.t01) {
+    await api.kyc.answers.save({ step: 't01', answers: { ...answers.t01, sessionLength: '30' } });
+  }
+  const freshness = await api.training.planFreshness({});
+  expect(freshness).toMatchObject({ status: 'outdated' });
+  expect(freshness).not.toHaveProperty('injuryConflict');
 });
 
 test('a fix that cannot be made says why', async () => {

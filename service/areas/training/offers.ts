@@ -1,10 +1,10 @@
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import type { CoachSignal, CoachSignalKind, LoadOffer } from '@/contracts/training/offers';
-import { slotsByExercise } from '@/contracts/workoutSession/slotsByExercise';
 import { clock } from '../../clock';
 import { calendarTodayOf, daysBetween, weekStartOf } from '../../days';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
+import { exercisesDone } from '../workoutSession/doneAs';
 import { finishedWorkouts, liveWorkout } from '../workoutSession/workouts';
 import { withNumbers } from './lighterWeeks';
 import { activateProgram, daysFor, revisePlan, storedBasis } from './programs';
@@ -21,7 +21,7 @@ const MOST_LOAD_OFFERS = 2;
 function loadOffers(trainee: Trainee, { program }: Plan): LoadOffer[] {
   const lines = program.sessions.flatMap(({ exercises }) => exercises);
   const slots = finishedWorkouts(trainee)
-    .flatMap(({ session }) => slotsByExercise(session.exercises))
+    .flatMap(exercisesDone)
     .toReversed();
   const offers = lines.flatMap(({ name, prescribed, metadata }): LoadOffer[] => {
     const sets = slots

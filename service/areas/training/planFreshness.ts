@@ -3,6 +3,7 @@ import { objectionTo } from '../../coaching/exerciseChoice';
 import type { ProgramRequest } from '../../coaching/programRequest';
 import type { Trainee } from '../../trainee';
 import { CATALOGUE } from '../exercises/catalogue';
+import { isHarm } from '../exercises/circumstances';
 import { liveWorkout } from '../workoutSession/workouts';
 import { requestOf, storedBasis } from './programs';
 import type { Plan } from './records';
@@ -14,22 +15,27 @@ export function freshnessOf(trainee: Trainee): ProgramRebuildOffer {
   const { plan } = trainee.training;
   const request = requestOf(storedBasis(trainee));
   if (!plan || !request) return { status: 'no_plan' };
-  const offer = { planId: plan.program.id, injuryConflict: injuryConflictOf(plan, request) };
+  const isInjured = trainee.answers.b05?.safety === 'injury';
+  const offer = {
+    planId: plan.program.id,
+    injuryConflict: isInjured ? injuryConflictOf(plan, request) : undefined,
+  };
   if (areEqual(request, plan.request)) return { status: 'current', ...offer };
   return {
     status: 'outdated',
     ...offer,
     rebuild: liveWorkout(trainee) ? 'blocked_by_live_session' : 'available',
-    injuryDetailsUnapplied: areEqual(request.injury, plan.request.injury) ? undefined : true,
+    injuryDetailsUnapplied: isInjured && !areEqual(request.injury, plan.request.injury) ? true : undefined,
   };
 }
 
 /** The exercises of the programme that the trainee's injuries speak against by now. */
-function injuryConflictOf({ program, request: before }: Plan, { injury, gentle }: ProgramRequest) {
+function injuryConflictOf({ program, request: before }: Plan, request: ProgramRequest) {
+  const { injury } = request;
   const prescribed = program.sessions.flatMap(({ exercises }) => exercises.map(({ name }) => name));
   const strained = CATALOGUE.filter(({ nameHe }) => prescribed.includes(nameHe)).flatMap((exercise) => {
-    const objection = objectionTo(exercise, { ...before, injury, gentle });
-    return objection ? { ...exercise, reason: objection.reason } : [];
+    const reason = objectionTo(exercise, request)?.reason;
+    return isHarm(reason) ? { ...exercise, reason } : [];
   });
   if (!strained.length) return undefined;
   const reasons = strained.map(({ reason }) => reason);

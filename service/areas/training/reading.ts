@@ -1,10 +1,10 @@
 import type { Training, TrainingToday } from '@/contracts/training/records';
-import { slotsByExercise } from '@/contracts/workoutSession/slotsByExercise';
 import { calendarTodayOf } from '../../days';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { exerciseOfKey } from '../exercises/catalogue';
 import { exerciseGuide as guideOf } from '../exercises/exerciseRecords';
+import { exercisesDone } from '../workoutSession/doneAs';
 import { isSuperseded } from '../workoutSession/workouts';
 import { programInWeek, trainingHistory, trainingOfDay, weeklySetsOf } from './trainingWeek';
 
@@ -19,8 +19,8 @@ const exerciseGuide = procedures.exerciseGuide.handler(({ input }) => {
 const completedSets = ({ workouts }: Trainee, localDate: string): Training['completedSets'] =>
   workouts
     .filter((workout) => workout.localDate === localDate)
-    .flatMap(({ session }) =>
-      slotsByExercise(session.exercises).flatMap(({ performedName, sets }) =>
+    .flatMap((workout) =>
+      exercisesDone(workout).flatMap(({ performedName, sets }) =>
         sets
           .filter(({ setKind }) => setKind === 'working')
           .map(({ id, loggedAt, reps, durationSeconds, loadKg }) => ({
@@ -30,7 +30,7 @@ const completedSets = ({ workouts }: Trainee, localDate: string): Training['comp
             reps: durationSeconds ? null : reps,
             durationSeconds,
             loadKg,
-            ...(session.kind === 'cardio' && { cardio: true as const }),
+            ...(workout.session.kind === 'cardio' && { cardio: true as const }),
           })),
       ),
     );

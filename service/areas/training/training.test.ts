@@ -198,6 +198,15 @@ test('who comes back after a break trains lighter, and then as before', async ()
 const setsPlanned = async ({ api }: ReturnType<typeof signedInWith>) =>
   (await api.training.current({})).weeklyMuscleSets?.groups.reduce((sum, { planned }) => sum + planned, 0);
 
+test('the first week asks only for the sets of the days that are left of it', async () => {
+  const somebody = signedInWith('joined');
+  const left = await setsPlanned(somebody);
+  daysLater(7);
+  const whole = (await setsPlanned(somebody)) ?? 0;
+  expect(left).toBeGreaterThan(0);
+  expect(left).toBeLessThan(whole);
+});
+
 test('a lighter week ends by itself', async () => {
   const somebody = signedInWith('trained', 'reviewDue');
   const usual = await setsPlanned(somebody);

@@ -11,11 +11,10 @@ import type {
 } from '@/contracts/training/records';
 import type { TrainedSets } from '@/contracts/training/volumeZones';
 import type { WorkoutSessionExercise } from '@/contracts/workoutSession/records';
-import { slotsByExercise } from '@/contracts/workoutSession/slotsByExercise';
 import { plannedSets, weeklySets } from '../../coaching/weeklySets';
 import { calendarTodayOf, daysBetween, weekdayOf, weekStartOf } from '../../days';
 import type { Trainee } from '../../trainee';
-import { exerciseOfId } from '../exercises/exerciseRecords';
+import { exercisesDone } from '../workoutSession/doneAs';
 import type { Workout } from '../workoutSession/records';
 import { endLeftOpen, finishedWorkouts, liveWorkout, workingSets } from '../workoutSession/workouts';
 import { sessionsNow } from './lighterWeeks';
@@ -120,17 +119,17 @@ function stateWithoutWorkout(trainee: Trainee, { days }: Plan, index: number, we
   return isMissed ? 'missed_unresolved' : 'not_started';
 }
 
-/** Whether this week still asks for a session: not where its day had gone by before the programme had it. */
-export function isLeftThisWeek(
+/** Whether its day had gone by before the programme had the session: that week doesn't ask for it. */
+export function isFromBefore(
   trainee: Trainee,
-  { completion }: { completion: SessionCompletion },
+  { state }: SessionCompletion,
   index: number,
-) {
-  if (completion.state !== 'not_started') return completion.state === 'missed_unresolved';
-  const today = calendarTodayOf(trainee);
-  const weekStart = weekStartOf(today);
+  weekStart = weekStartOf(calendarTodayOf(trainee)),
+): boolean {
   const weekday = weekdayOfSession(trainee, index, weekStart);
-  return !weekday || dateInWeek(weekStart, weekday) >= today;
+  return (
+    state === 'not_started' && weekday !== null && dateInWeek(weekStart, weekday) < calendarTodayOf(trainee)
+  );
 }
 
 export function trainingOfDay(trainee: Trainee, localDate: string): TrainingToday {
@@ -209,19 +208,16 @@ export const minutesOf = ({ session: { durationSeconds } }: Workout): number | n
 
 export function weeklySetsOf(trainee: Trainee, plan: Plan, localDate: string): WeeklyMuscleSets {
   const weekStart = weekStartOf(localDate);
-  const planned = plannedSets(sessionsNow(trainee, plan).flatMap(({ exercises }) => exercises));
-  const done = workoutsOfWeek(trainee, weekStart).flatMap(({ session }) =>
-    slotsByExercise(session.exercises).map(doneSets),
+  const asked = sessionsNow(trainee, plan).filter(
+    (_, index) => !isFromBefore(trainee, completionOf(trainee, plan, index, weekStart), index, weekStart),
   );
+  const planned = plannedSets(asked.flatMap(({ exercises }) => exercises));
+  const done = workoutsOfWeek(trainee, weekStart).flatMap((workout) => exercisesDone(workout).map(doneSets));
   return weeklySets(weekStart, planned, done, plan.request);
 }
 
-/** By the exercise itself: the slot's own record of it tells only of the present one. */
-function doneSets(slot: WorkoutSessionExercise): TrainedSets {
-  const exercise = exerciseOfId(slot.performedExerciseId ?? '');
-  return {
-    primaryMuscles: exercise?.muscles ?? [],
-    secondaryMuscles: exercise?.secondary,
-    sets: workingSets(slot).length,
-  };
-}
+const doneSets = (slot: WorkoutSessionExercise): TrainedSets => ({
+  primaryMuscles: slot.metadata?.primaryMuscles ?? [],
+  secondaryMuscles: slot.metadata?.secondaryMuscles,
+  sets: workingSets(slot).length,
+});

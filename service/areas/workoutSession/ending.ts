@@ -1,8 +1,8 @@
-import { slotsByExercise } from '@/contracts/workoutSession/slotsByExercise';
 import { clock } from '../../clock';
 import { calendarTodayOf, weekStartOf } from '../../days';
 import { signedIn } from '../../procedures';
 import { recordRuns } from '../personalRecords';
+import { exercisesDone } from './doneAs';
 import type { Workout } from './records';
 import { endLeftOpen, endWorkout, finishedWorkouts, isSuperseded, liveWorkout, workoutOf } from './workouts';
 
@@ -97,11 +97,11 @@ const resumePartial = procedures.resumePartial.handler(({ input, context: { trai
 
 const records = procedures.records.handler(({ input, context: { trainee }, errors }) => {
   const workout = workoutOf(trainee, input.sessionId, errors);
-  const { exercises, startedAt } = workout.session;
+  const { startedAt } = workout.session;
   const earlier = finishedWorkouts(trainee).filter(({ session }) => session.startedAt < startedAt);
   const runs = recordRuns([...earlier, workout]);
   return {
-    records: slotsByExercise(exercises).flatMap(({ id, performedExerciseId, performedName }) => {
+    records: exercisesDone(workout).flatMap(({ id, performedExerciseId, performedName }) => {
       const [previous, last] = runs.get(performedExerciseId ?? '')?.slice(-2) ?? [];
       if (!performedExerciseId || last?.workout !== workout || !previous) return [];
       return [

@@ -1,13 +1,15 @@
 import { isDeepStrictEqual } from 'node:util';
-import { aimAfterSwap } from '@/contracts/workoutSession/aimAfterSwap';
+import { aimAfterSwap, placeIn } from '@/contracts/workoutSession/aimAfterSwap';
 import { WORKOUT_SESSION_MAX_SLOTS } from '@/contracts/workoutSession/limits';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
+import { swappedAfter } from '@/contracts/workoutSession/slotsByExercise';
 import { withSlotAdded } from '@/contracts/workoutSession/withSlotAdded';
 import { clock } from '../../clock';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { harms } from '../exercises/circumstances';
 import { exerciseOfId } from '../exercises/exerciseRecords';
+import { keepWhatWasDone } from './doneAs';
 import { addedSlot, holdOf, performedTarget } from './slots';
 import { recount, slotOf, workoutToChange } from './workouts';
 
@@ -22,7 +24,8 @@ function checkTarget(trainee: Trainee, exerciseId: string, errors: TargetErrors)
 }
 
 const swap = procedures.swap.handler(({ input, context: { trainee }, errors }) => {
-  const { session } = workoutToChange(trainee, input.sessionId, errors);
+  const workout = workoutToChange(trainee, input.sessionId, errors);
+  const { session } = workout;
   const slot = slotOf(session, input.sessionExerciseId, errors);
   const { target, reason } = input;
   if (target.kind === 'catalogue') checkTarget(trainee, target.exerciseId, errors);
@@ -30,11 +33,13 @@ const swap = procedures.swap.handler(({ input, context: { trainee }, errors }) =
   const isSame =
     slot.performedExerciseId === performed.performedExerciseId && slot.performedName === target.name;
   if (!isSame) {
-    const swappedAt = clock.now().toISOString();
+    keepWhatWasDone(workout, slot);
+    const swappedAt = swappedAfter(slot.sets, clock.now().toISOString());
     // What the trainee has named only works as the exercise before it, as far as anybody knows.
-    const muscleGroup = performed.metadata?.primaryMuscles[0] ?? slot.muscleGroup;
+    const { metadata } = performed;
+    const muscleGroup = metadata ? (metadata.primaryMuscles[0] ?? null) : slot.muscleGroup;
     const fresh = { rowDefaults: undefined, swappedAt, swapReason: reason ?? null };
-    const aim = aimAfterSwap(slot, performed.performedExerciseId, holdOf);
+    const aim = aimAfterSwap(placeIn(slot, holdOf), holdOf(performed.performedExerciseId));
     Object.assign(slot, { ...performed, muscleGroup, ...fresh, ...aim });
   }
   return { session };

@@ -1,9 +1,9 @@
 import type { WorkoutSessionExercise } from '@/contracts/workoutSession/records';
-import { slotsByExercise } from '@/contracts/workoutSession/slotsByExercise';
 import type { Trainee } from '../../trainee';
+import { exercisesDone, setsOfPresent } from './doneAs';
 import { performancesBefore } from './reading';
 import type { Workout } from './records';
-import { finishedWorkouts, workingSets } from './workouts';
+import { finishedWorkouts } from './workouts';
 
 /** What the programme asks of an exercise. */
 const prescribedFor = ({ training: { plan } }: Trainee, exerciseId: string | null | undefined) =>
@@ -16,7 +16,7 @@ export function usualLoadOf(trainee: Trainee, workout: Workout, slot: WorkoutSes
   const exerciseId = slot.performedExerciseId;
   const told = slot.rowDefaults?.find(({ kind }) => kind === 'working');
   const [before] = exerciseId ? performancesBefore(trainee, workout, exerciseId) : [];
-  const known = workingSets(slot).at(-1) ?? told ?? before?.[0];
+  const known = setsOfPresent(workout, slot).findLast(({ setKind }) => setKind === 'working') ?? told ?? before?.[0];
   if (known) return known.loadKg;
   const asked = exerciseId === slot.plannedExerciseId ? prescribedFor(trainee, exerciseId) : undefined;
   return asked?.loadKg ?? asked?.suggestedStartKg ?? null;
@@ -30,9 +30,9 @@ export function withNewLoad(trainee: Trainee, slot: WorkoutSessionExercise): Wor
   const taken = prescribed && newLoads[prescribed.exerciseKey];
   if (!taken) return slot;
   const isLifted = finishedWorkouts(trainee).some(
-    ({ session }) =>
-      session.startedAt >= taken.since &&
-      slotsByExercise(session.exercises).some(
+    (workout) =>
+      workout.session.startedAt >= taken.since &&
+      exercisesDone(workout).some(
         ({ performedExerciseId, sets }) => performedExerciseId === exerciseId && sets.length > 0,
       ),
   );

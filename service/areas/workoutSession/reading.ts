@@ -4,11 +4,11 @@ import type {
   WorkoutSessionExercise,
   WorkoutSessionView,
 } from '@/contracts/workoutSession/records';
-import { slotsByExercise } from '@/contracts/workoutSession/slotsByExercise';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { substitutesFor } from '../exercises/circumstances';
 import { exerciseOfId, idOf } from '../exercises/exerciseRecords';
+import { exercisesDone } from './doneAs';
 import type { Workout } from './records';
 import { finishedWorkouts, liveWorkout, slotOf, workoutOf, workoutToChange } from './workouts';
 
@@ -27,7 +27,7 @@ export const performancesBefore = (trainee: Trainee, { session }: Workout, exerc
   finishedWorkouts(trainee)
     .filter((one) => one.session.startedAt < session.startedAt)
     .toReversed()
-    .flatMap((one) => slotsByExercise(one.session.exercises))
+    .flatMap(exercisesDone)
     .filter((slot) => slot.performedExerciseId === exerciseId)
     .map(({ sets }) => sets.filter(({ setKind }) => setKind === 'working'))
     .filter((sets) => sets.length > 0);

@@ -3,10 +3,13 @@ import type {
   WorkoutSessionLogSetInput,
 } from '@/contracts/workoutSession/inputs';
 import type { SummaryNoteOption, WorkoutSessionView } from '@/contracts/workoutSession/records';
+import type { Performed } from './slots';
 
 /** A workout, running or finished, and what the service keeps of it besides. */
 export type Workout = {
   session: WorkoutSessionView;
+  /** By the id of a set, the exercise that it was done as, where another one has come to its slot since. */
+  doneAs: Record<string, Performed>;
   /** The calendar day on which it began. */
   localDate: string;
   /** The key of the command that started it. */

@@ -1,10 +1,11 @@
 import { randomUUID } from 'node:crypto';
+import { aimWithoutPlan } from '@/contracts/workoutSession/aimAfterSwap';
 import type { WorkoutSessionStartInput, WorkoutSessionSwapTarget } from '@/contracts/workoutSession/inputs';
 import { WORKOUT_SESSION_ADDED_SLOT_DEFAULTS } from '@/contracts/workoutSession/limits';
 import type { WorkoutSessionExercise } from '@/contracts/workoutSession/records';
 import { exerciseMetadata, exerciseOfId } from '../exercises/exerciseRecords';
 
-type Performed = Pick<
+export type Performed = Pick<
   WorkoutSessionExercise,
   'performedExerciseId' | 'performedName' | 'performedIdentity' | 'equipment' | 'metadata'
 >;
@@ -67,14 +68,12 @@ export const holdOf = (exerciseId: string | null): number | null =>
 
 /** An exercise that the trainee adds during the workout. */
 export function addedSlot(planned: PlannedExercise & { exerciseId: string }): WorkoutSessionExercise {
-  const { targetSets, targetReps, restSeconds } = WORKOUT_SESSION_ADDED_SLOT_DEFAULTS;
-  const targetHoldSeconds = holdOf(planned.exerciseId);
+  const { targetSets, restSeconds } = WORKOUT_SESSION_ADDED_SLOT_DEFAULTS;
   return {
     ...plannedSlot(planned),
     userAdded: true,
     targetSets,
-    targetReps: targetHoldSeconds === null ? targetReps : null,
-    targetHoldSeconds,
+    ...aimWithoutPlan(holdOf(planned.exerciseId)),
     restSeconds,
   };
 }

@@ -5,6 +5,7 @@ import { signedInWith } from '../../clientForTests';
 import { clock } from '../../clock';
 import { exerciseOfKey } from '../exercises/catalogue';
 import { idOf } from '../exercises/exerciseRecords';
+import { usualLoadOf } from './newLoad';
 
 const exercise = (nameEn: string) => {
   const found = exerciseOfKey(nameEn);
@@ -256,38 +257,55 @@ test('a heavier load that was agreed to stands on the rows of the next workout, 
   clock.set(now);
 });
 
-test('what was lifted before a swap stays with its exercise, in the history, the week and the records', async () => {
+test('what was lifted stays with its exercise, however often that is swapped', async () => {
   const { api, trainee } = signedInWith('joined');
-  const first = await begin(api);
-  const log = (sessionId: string, sessionExerciseId: string, loadKg: number) =>
-    api.workoutSession.logSet({ sessionId, commandKey: key(), sessionExerciseId, reps: 8, loadKg });
-  await log(first.sessionId, first.squat, 60);
-  const now = clock.now();
-  clock.set(new Date(now.getTime() + 60_000));
-  const target = { kind: 'catalogue' as const, ...PLANK };
-  const { session } = await api.workoutSession.swap({
-    sessionId: first.sessionId,
-    sessionExerciseId: first.squat,
-    target,
-  });
-  expect(session.exercises.find(({ id }) => id === first.squat)?.muscleGroup).toBe('abdominals');
-  await log(first.sessionId, first.squat, 10);
-  await api.workoutSession.finish({ sessionId: first.sessionId });
+  const { sessionId, squat } = await begin(api);
+  const log = (slot: string, loadKg: number, workout = sessionId) =>
+    api.workoutSession.logSet({
+      sessionId: workout,
+      commandKey: key(),
+      sessionExerciseId: slot,
+      reps: 8,
+      loadKg,
+    });
+  const swapTo = async (exercise: typeof PLANK) => {
+    const target = { kind: 'catalogue' as const, ...exercise };
+    const { session } = await api.workoutSession.swap({ sessionId, sessionExerciseId: squat, target });
+    return session.exercises.find(({ id }) => id === squat)?.muscleGroup;
+  };
+  await log(squat, 60);
+  expect(await swapTo(PLANK)).toBe('abdominals');
+  await log(squat, 10);
+  await swapTo(PRESS);
+  await log(squat, 90);
+  await swapTo(SQUAT);
+  const [live] = trainee.workouts;
+  const [slot] = live?.session.exercises ?? [];
+  expect(live && slot && usualLoadOf(trainee, live, slot)).toBe(60);
+  await log(squat, 62.5);
+  await api.workoutSession.finish({ sessionId });
   const { completedSets, weeklyMuscleSets } = await api.training.current({});
   expect(completedSets.map(({ exerciseName, loadKg }) => [exerciseName, loadKg])).toEqual([
     [SQUAT.name, 60],
+    [SQUAT.name, 62.5],
     [PLANK.name, 10],
+    [PRESS.name, 90],
   ]);
-  expect(weeklyMuscleSets?.groups).toContainEqual(expect.objectContaining({ group: 'legs', done: 1 }));
+  expect(weeklyMuscleSets?.groups).toContainEqual(expect.objectContaining({ group: 'legs', done: 2 }));
 
-  clock.set(new Date(now.getTime() + 120_000));
-  const { sessionId, squat } = await begin(api);
-  const { entries } = await api.workoutSession.priorSets({ sessionId });
-  expect(entries).toMatchObject([{ exerciseId: SQUAT.exerciseId, sets: [{ loadKg: 60 }] }]);
-  await log(sessionId, squat, 65);
-  await api.workoutSession.finish({ sessionId });
-  expect((await api.workoutSession.records({ sessionId })).records).toMatchObject([{ previousLoadKg: 60 }]);
-  expect(trainee.workouts).toHaveLength(2);
+  const now = clock.now();
+  clock.set(new Date(now.getTime() + 60_000));
+  const next = await begin(api);
+  const { entries } = await api.workoutSession.priorSets({ sessionId: next.sessionId });
+  expect(entries).toMatchObject([
+    { exerciseId: SQUAT.exerciseId, sets: [{ loadKg: 60 }, { loadKg: 62.5 }] },
+    { exerciseId: PRESS.exerciseId, sets: [{ loadKg: 90 }] },
+  ]);
+  await log(next.squat, 65, next.sessionId);
+  await api.workoutSession.finish({ sessionId: next.sessionId });
+  expect((await api.workoutSession.records({ sessionId: next.sessionId })).records).toMatchObject([
+    { previousLoadKg: 62.5 },
+  ]);
   clock.set(now);
 });
 

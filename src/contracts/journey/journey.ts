@@ -30,6 +30,7 @@ export const journeySchema = z.strictObject({
   memberSince: instant,
   weight: z
     .strictObject({
+      /** Oldest first. Of very many weigh-ins, some between the first and the last two are left out. */
       points: z
         .array(z.strictObject({ localDate: localDateSchema, valueKg: positiveAmount }))
         .max(JOURNEY_WEIGHT_POINTS_PUBLISHED),

@@ -33,6 +33,16 @@ export function foldVolume<Muscle extends string>(
   return volume;
 }
 
+/** What a set counts for a group of muscles: once, however many of them it trains. A walk only uses them. */
+export function weightInGroup<Muscle extends string>(
+  primaryMuscles: readonly Muscle[],
+  secondaryMuscles: readonly Muscle[],
+  isInGroup: (muscle: Muscle) => boolean,
+): number {
+  if (primaryMuscles.some(isInGroup)) return 1;
+  return primaryMuscles.length > 0 && secondaryMuscles.some(isInGroup) ? INDIRECT_SET_WEIGHT : 0;
+}
+
 export function classifyVolumeZone(
   sets: number,
   band: { minimum: number; low: number; high: number; ceiling: number },

@@ -1,28 +1,35 @@
 import type { WorkoutSessionExercise, WorkoutSet } from './records';
 
+type Slot = WorkoutSessionExercise;
+
 /** The sets that were done as the exercise that the slot holds now. */
 export const setsSince = (sets: readonly WorkoutSet[], swappedAt: string | null): WorkoutSet[] =>
   sets.filter(({ loggedAt }) => swappedAt === null || Date.parse(loggedAt) >= Date.parse(swappedAt));
 
-const hasWorking = (sets: readonly WorkoutSet[]) => sets.some(({ setKind }) => setKind === 'working');
+/** When a slot gets another exercise: after all sets that it has by then, whichever clock has told their times. */
+export const swappedAfter = (sets: readonly WorkoutSet[], now: string): string =>
+  new Date(Math.max(Date.parse(now), ...sets.map(({ loggedAt }) => Date.parse(loggedAt) + 1))).toISOString();
 
 /**
- * The slots of a workout by what was lifted: one whose exercise was swapped after some sets stands there for each of the
- * two. A slot knows only the planned exercise and the present one, so what lies between two swaps counts for the planned.
+ * The slots of a workout with their working sets, by what was lifted: one whose exercise was swapped after some sets stands
+ * there for each of them. A slot knows only the planned exercise and the present one; what lies between two swaps counts
+ * for the planned one until the day's list has told better.
  */
-export const slotsByExercise = (slots: readonly WorkoutSessionExercise[]): WorkoutSessionExercise[] =>
+export const slotsByExercise = (
+  slots: readonly Slot[],
+  told: readonly { id: string; exerciseName: string }[],
+): Slot[] =>
   slots.flatMap((slot) => {
-    const { plannedExerciseId, plannedName, performedExerciseId, performedName, swappedAt } = slot;
-    const now = setsSince(slot.sets, swappedAt);
-    const before = slot.sets.filter((set) => !now.includes(set));
-    const isBack = plannedExerciseId === performedExerciseId && plannedName === performedName;
-    if (isBack || !hasWorking(before)) return slot;
-    const planned = {
+    const now = setsSince(slot.sets, slot.swappedAt);
+    const nameOf = (set: WorkoutSet) =>
+      told.find(({ id }) => id === set.id)?.exerciseName ??
+      (now.includes(set) ? slot.performedName : slot.plannedName);
+    const working = slot.sets.filter(({ setKind }) => setKind === 'working');
+    const names = [...new Set(working.map(nameOf))];
+    if (names.length === 0) return { ...slot, sets: [] };
+    return names.map((name) => ({
       ...slot,
-      performedExerciseId: plannedExerciseId,
-      performedName: plannedName,
-      metadata: null,
-      sets: before,
-    };
-    return hasWorking(now) ? [planned, { ...slot, sets: now }] : planned;
+      performedName: name,
+      sets: working.filter((set) => nameOf(set) === name),
+    }));
   });

@@ -1,12 +1,13 @@
 import { skipToken, useQuery, useQueryClient } from '@tanstack/react-query';
 import { deviceToday } from '@/session/days/dates';
+import { useSessionObject } from '@/session/sessionObject';
 import { useSession } from '@/session/useSession';
 import { testEveryFailure } from '@/testing/everyFailure';
 import { answerOf } from '../../../service/areas/chat/coach/coach';
 import { conversationOfToday, newMessage } from '../../../service/areas/chat/conversations';
 import type { Trainee } from '../../../service/trainee';
 import { type ChatOutbox, useChatOutbox } from './chatOutbox';
-import { createConversation, removeConversation } from './conversations';
+import { conversationRemovals, createConversation } from './conversations';
 
 /** Sends a message, or the one that has failed once more. Answers whether the coach has answered. */
 function say(outbox: ChatOutbox, message: Parameters<ChatOutbox['send']>[0]): Promise<boolean> {
@@ -89,14 +90,13 @@ testEveryFailure('a message that is deleted while it is on its way', {
 testEveryFailure('a conversation that is removed', {
   procedure: 'chat.remove',
   seeds: ['talked'],
-  useHands: useTools,
-  async press({ client, api }, { chat }) {
+  useHands: () => useSessionObject(conversationRemovals),
+  async press(remove, { chat }) {
     const [first, ...others] = chat.conversations;
-    if (first && others.length > 0) await removeConversation(client, api, first.id);
+    if (first && others.length > 0) await remove(first.id);
   },
   held: ({ chat }) => chat.conversations.length,
   done: 1,
-  isForgotten: true,
 });
 
 testEveryFailure('an answer to a check-in', {

@@ -2,6 +2,7 @@ import type { Href } from 'expo-router';
 import type { TraineeChatSendInput } from '@/contracts/chat/chat';
 import type { ConversationMessage } from '@/contracts/chat/messages';
 import { committedMealId } from '@/domain/meals/ledger/mealCommits';
+import { isLike } from '@/session/isLike';
 
 interface Shown {
   nameHe: string;
@@ -18,6 +19,13 @@ export type ChatReference =
       loggedAt?: string;
     })
   | (Shown & { kind: 'recipe'; recipeId: string; recipeVersionId: string });
+
+/** What the device has kept; null for what could be neither opened nor sent. */
+export const asReference = (stored: unknown): ChatReference | null =>
+  isLike<ChatReference>({ kind: 'meal', mealId: '', nameHe: '' }, stored) ||
+  isLike<ChatReference>({ kind: 'recipe', recipeId: '', recipeVersionId: '', nameHe: '' }, stored)
+    ? stored
+    : null;
 
 /** How a message takes it along. */
 export function referencePayload(

@@ -1,10 +1,14 @@
 import { type Query, type QueryClient, queryOptions } from '@tanstack/react-query';
 import type { TraineeChatHistory, TraineeConversation } from '@/contracts/chat/chat';
 import type { TraineeApiClient } from '@/contracts/client';
+import { t } from '@/session/i18n/t';
+import { keptList } from '@/session/keptState';
 import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { createKeptWrites, shownIn } from '@/session/sending/keptWrites';
 import { sendAgain } from '@/session/sending/sendAgain';
+import { sessionObject } from '@/session/sessionObject';
 
 const FAILED_POLL_MS = 15_000;
 
@@ -69,21 +73,26 @@ export async function createConversation(
   return created;
 }
 
-export async function removeConversation(
-  client: QueryClient,
-  { chat }: TraineeApiClient,
-  conversationId: string,
-): Promise<void> {
-  await writeOptimistically(client, {
-    event: 'conversation',
-    paint: () =>
-      client.setQueryData<TraineeConversation[]>(queryKeys.chatList, (all) =>
-        all?.filter(({ id }) => id !== conversationId),
+export const removedConversations = keptList<{ id: string }>('removedConversations', { id: '' });
+
+export const conversationRemovals = sessionObject((tools) => {
+  const { api, queryClient } = tools;
+  const remove = createKeptWrites(tools, {
+    record: removedConversations,
+    eventOf: () => 'conversation',
+    places: [
+      shownIn(queryKeys.chatList, (all: TraineeConversation[], removed: { id: string }) =>
+        all.filter(({ id }) => id !== removed.id),
       ),
-    send: () => sendAgain((signal) => chat.remove({ conversationId }, { signal })),
+    ],
+    async send({ id: conversationId }) {
+      await sendAgain((signal) => api.chat.remove({ conversationId }, { signal }));
+      queryClient.removeQueries({ queryKey: queryKeys.chat(conversationId) });
+    },
+    failed: () => t('app:chat.removeConversationFailed'),
   });
-  client.removeQueries({ queryKey: queryKeys.chat(conversationId) });
-}
+  return (id: string) => remove({ id });
+});
 
 export const removeMessage = (
   client: QueryClient,

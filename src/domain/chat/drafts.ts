@@ -1,6 +1,7 @@
 import { hashKey } from '@tanstack/react-query';
+import { isLike } from '@/session/isLike';
 import { keptState } from '@/session/keptState';
-import { type ChatReference, referencePayload } from './chatReference';
+import { asReference, type ChatReference, referencePayload } from './chatReference';
 
 /** What the trainee has begun to write, with all that it is about. */
 export interface Draft {
@@ -14,13 +15,18 @@ export const NOTHING_WRITTEN: Draft = { text: '', reference: null };
 
 export const isWritten = ({ text }: Draft): boolean => text.trim() !== '';
 
-const isDraft = (value: unknown): value is Draft =>
-  typeof (value as Partial<Draft> | null)?.text === 'string';
+/** What was written stays, also where it can't be told any more what it is about. */
+function asDraft(stored: unknown): Draft | [] {
+  if (!isLike<Draft>({ text: '' }, stored)) return [];
+  const { text, reference, answered } = stored;
+  const isAnswer = isLike({ content: '', conversationId: '' }, answered);
+  return { text, reference: asReference(reference), ...(isAnswer && { answered }) };
+}
 
-/** The device's copy, for an app that is closed over them. Earlier versions kept a single one. */
+/** The device's copy, for an app that is closed over them. */
 export const keptDrafts = keptState<readonly Draft[]>('chatDraft', {
   initial: [],
-  parse: (stored) => [stored].flat().filter(isDraft),
+  parse: (stored) => (Array.isArray(stored) ? stored.flatMap(asDraft) : null),
 });
 
 const subjectOf = ({ reference, answered }: Draft): string =>

@@ -1,6 +1,6 @@
 import type { ConversationMessage } from '@/contracts/chat/messages';
 import { onAppReturn } from '@/platform/appState';
-import { isRecord } from '@/session/isRecord';
+import { isLike } from '@/session/isLike';
 import { keptState } from '@/session/keptState';
 import { LATEST_MS } from '@/session/sending/lateArrivals';
 import { onReconnect } from '@/session/sending/onReconnect';
@@ -20,7 +20,8 @@ interface Deletion {
   deletedAt: number;
 }
 
-const isDeletion = (value: unknown): value is Deletion => isRecord(value) && Array.isArray(value.ids);
+const isDeletion = (stored: unknown): stored is Deletion =>
+  isLike<Deletion>({ conversationId: '', ids: [''], deletedAt: 0 }, stored);
 
 /** They outlive an app that is closed before the service has heard of them. */
 export const messageDeletions = keptState<readonly Deletion[]>('deletedMessages', {

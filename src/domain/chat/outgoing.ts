@@ -1,5 +1,6 @@
+import { isLike } from '@/session/isLike';
 import { keptState } from '@/session/keptState';
-import type { ChatReference } from './chatReference';
+import { asReference, type ChatReference } from './chatReference';
 
 /** What the trainee wrote, from the moment they sent it until it has been answered. */
 export interface OutgoingMessage {
@@ -14,13 +15,14 @@ export interface OutgoingMessage {
   writtenAt: string;
 }
 
-const isMessage = (value: unknown): value is OutgoingMessage => {
-  const { sendId, conversationId, text } = (value ?? {}) as Partial<OutgoingMessage>;
-  return [sendId, conversationId, text].every((word) => typeof word === 'string');
-};
+const SAMPLE = { sendId: '', conversationId: '', text: '', writtenAt: '' };
+
+/** It goes out also where it can't be told any more what it is about. */
+const asMessage = (stored: unknown): OutgoingMessage | [] =>
+  isLike<OutgoingMessage>(SAMPLE, stored) ? { ...stored, reference: asReference(stored.reference) } : [];
 
 /** The device's copy, for an app that is closed over it. */
 export const outgoing = keptState<readonly OutgoingMessage[]>('chatOutbox', {
   initial: [],
-  parse: (stored) => (Array.isArray(stored) ? stored.filter(isMessage) : null),
+  parse: (stored) => (Array.isArray(stored) ? stored.flatMap(asMessage) : null),
 });

@@ -1,12 +1,13 @@
-import { queryOptions, replaceEqualDeep, useQuery } from '@tanstack/react-query';
+import { type QueryClient, queryOptions, replaceEqualDeep, useQuery } from '@tanstack/react-query';
 import type { TraineeApiClient } from '@/contracts/client';
 import type { ExercisePickCandidate, ExercisePickCandidates } from '@/contracts/exercises/exercisePalette';
+import { KNOWN_EXERCISES } from '@/contracts/exercises/knownExercises';
 import type { ExerciseMetadata } from '@/contracts/exercises/prescription';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
+import { categoryFor } from './exerciseTraits';
 
 export const PALETTE_STALE_MS = 3_600_000;
-export const PALETTE_GC_MS = 7_200_000;
 
 /** The service numbers each list anew. Here an exercise keeps its index, for an open picker knows its ticks by it. */
 function withKeptIndexes(
@@ -26,11 +27,16 @@ export const exercisePaletteQuery = (api: TraineeApiClient) =>
     queryKey: queryKeys.exercisePalette,
     queryFn: () => api.exercisePalette.list({}),
     staleTime: PALETTE_STALE_MS,
-    gcTime: PALETTE_GC_MS,
     refetchOnWindowFocus: false,
     structuralSharing: (before, now) =>
       withKeptIndexes(before as ExercisePickCandidates | undefined, now as ExercisePickCandidates),
   });
+
+/** The palette as this phone holds it, with or without a connection. */
+export function heldExercises(queryClient: QueryClient): readonly ExercisePickCandidate[] {
+  const held = queryClient.getQueryData<ExercisePickCandidates>(queryKeys.exercisePalette);
+  return held?.kind === 'available' ? held.candidates : [];
+}
 
 /** What the palette tells of an exercise, in the form in which a workout holds it. */
 export const metadataOf = (candidate: ExercisePickCandidate): ExerciseMetadata => ({
@@ -43,7 +49,7 @@ export const metadataOf = (candidate: ExercisePickCandidate): ExerciseMetadata =
   mechanic: null,
   force: null,
   level: null,
-  category: null,
+  category: categoryFor(KNOWN_EXERCISES[candidate.nameEn]?.patterns ?? [], false),
   instructions: candidate.instructions,
   imageUrls: [],
   source: 'manual',

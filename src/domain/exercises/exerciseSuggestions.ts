@@ -4,7 +4,7 @@ import type { ExerciseSuggestion } from '@/contracts/exercises/exerciseSuggestio
 import type { MuscleGroup } from '@/contracts/exercises/muscles';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
-import { PALETTE_GC_MS, PALETTE_STALE_MS } from './exercisePalette';
+import { PALETTE_STALE_MS } from './exercisePalette';
 
 /** Muscles are chosen one after the other; the coach is asked once they have rested this long. */
 const SETTLE_MS = 400;
@@ -30,7 +30,7 @@ export function useExerciseSuggestions(muscleGroups: Iterable<MuscleGroup>): Sug
     queryFn: () => api.exerciseSuggestions.suggest({ muscleGroups: groups }),
     enabled: resting && groups.length > 0,
     staleTime: PALETTE_STALE_MS,
-    gcTime: PALETTE_GC_MS,
+    gcTime: 7_200_000,
     refetchOnWindowFocus: false,
   });
   if (groups.length === 0) return { status: 'idle' };

@@ -27,7 +27,7 @@ export const notificationSwitches = keptSetting<Switching, CoachingNotificationP
     const { preferences } = await api.coachingNotifications.preferences(undefined, options);
     return { category, enabled: preferences[category] };
   },
-  refused: 'app:settings.coachingPreferenceFailed',
+  failed: 'app:settings.coachingPreferenceFailed',
 });
 
 /** Which of the coach's notifications the trainee wants. */

@@ -2,10 +2,11 @@ import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import type { TraineeProfileSaveInput } from '@/contracts/account/profile';
 import { randomUUID } from '@/platform/crypto';
 import { t } from '@/session/i18n/t';
-import { isRecord } from '@/session/isRecord';
 import { keptList } from '@/session/keptState';
+import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
-import { createKeptWrites, type Delivery, shownIn } from '@/session/sending/keptWrites';
+import { createKeptWrites, shownIn } from '@/session/sending/keptWrites';
+import { createSaveLine } from '@/session/sending/saveLine';
 import { LOOK_AND_SEND_MS, type Patience } from '@/session/sending/sendAgain';
 import { sessionObject } from '@/session/sessionObject';
 
@@ -16,14 +17,12 @@ interface Change {
   isRenamed: boolean;
 }
 
-const keptChanges = keptList(
-  'identityUnderWay',
-  (value): value is Change => isRecord(value) && typeof value.id === 'string' && isRecord(value.input),
-);
+const keptChanges = keptList<Change>('identityUnderWay', { id: '', input: { displayName: '' } });
 
 /** Name, sex and form of address on their way to the service, from whatever page. */
 export const identity = sessionObject((tools) => {
   const { api, queryClient } = tools;
+  const inLine = createSaveLine(tools);
   const shown = () => queryClient.getQueryData<TraineeBootstrap>(queryKeys.bootstrap);
   /** The name given last, which may not have arrived. */
   let given: string | null = null;
@@ -42,18 +41,18 @@ export const identity = sessionObject((tools) => {
     };
   }
 
-  function deliveryOf({ id, input, isRenamed }: Change): Delivery {
+  function deliver({ id, input, isRenamed }: Change, patience?: Patience<{ ok: true }>) {
     const { displayName, sex, gender = shown()?.addressGender } = input;
     let sentName = displayName;
-    return {
-      // Each change starts from what the last one leaves.
-      thing: id,
+    async function send(signal: AbortSignal) {
+      // The name goes along with every change. One that was only looked at may be another by now.
+      if (!isRenamed) sentName = (await api.bootstrap(undefined, { signal })).displayName ?? displayName;
+      return api.profile.save({ ...input, displayName: sentName }, { signal });
+    }
+    // Each change starts from what the last one leaves.
+    return inLine(id, send, {
       deadline: LOOK_AND_SEND_MS,
-      async send(signal) {
-        // The name goes along with every change. One that was only looked at may be another by now.
-        if (!isRenamed) sentName = (await api.bootstrap(undefined, { signal })).displayName ?? displayName;
-        return api.profile.save({ ...input, displayName: sentName }, { signal });
-      },
+      ...patience,
       standing: {
         record: 'identity',
         wanted: () => ({ displayName: sentName, sex, addressGender: gender }),
@@ -61,31 +60,29 @@ export const identity = sessionObject((tools) => {
           const { displayName, sex, addressGender } = await api.bootstrap(undefined, { signal });
           return { displayName, sex, addressGender };
         },
+        onRestored: () => happened(queryClient, 'identity'),
       },
-    };
+    });
   }
 
-  const { write, deliver } = createKeptWrites(tools, {
+  const write = createKeptWrites(tools, {
     record: keptChanges,
-    idOf: ({ id }) => id,
     thingOf: () => 'identity',
     eventOf: () => 'identity',
-    shownIn: [
+    places: [
       shownIn(queryKeys.bootstrap, (told: TraineeBootstrap, { input }: Change) => {
         const { displayName, sex, gender } = input;
         return { ...told, displayName, sex, ...(gender && { addressGender: gender }) };
       }),
     ],
-    deliver: deliveryOf,
-    refused: () => t('app:profile.identity.saveFailed'),
+    send: (change) => deliver(change),
+    failed: () => t('app:profile.identity.saveFailed'),
   });
 
   return {
     /** For a page that waits until it has arrived. */
-    save(input: TraineeProfileSaveInput, patience?: Patience<unknown>) {
-      const change = changeOf(input);
-      return deliver(change, { ...deliveryOf(change), ...patience });
-    },
+    save: (input: TraineeProfileSaveInput, patience?: Patience<{ ok: true }>) =>
+      deliver(changeOf(input), patience),
     /** Shows it at once; it arrives though the app is closed over it. */
     change: (input: TraineeProfileSaveInput) => write(changeOf(input)),
   };

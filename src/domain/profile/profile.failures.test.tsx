@@ -29,6 +29,7 @@ testEveryFailure('goals', {
   press: ({ saveGoals }) => settled((options) => saveGoals({ goals, rebuildRequested: false }, options)),
   held: ({ answers }) => answers.b01,
   done: { goals },
+  isForgotten: false,
 });
 
 const before = {

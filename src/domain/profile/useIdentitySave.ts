@@ -1,17 +1,15 @@
 import { useMutation, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import type { TraineeGoalSet } from '@/contracts/intake/goals';
-import type { TraineeKycAnswers } from '@/contracts/intake/kyc';
-import { useSaveAnswer } from '@/domain/intake/useSaveAnswer';
 import { heldTraining } from '@/domain/program/heldTrainings';
 import { programRebuild } from '@/domain/program/rebuildProgram';
 import { useIsShown } from '@/platform/useIsShown';
 import { t } from '@/session/i18n/t';
-import { queryKeys } from '@/session/query/queryKeys';
-import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { happened } from '@/session/query/events';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { useSessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
+import { goals } from './goals';
 import { identity } from './identity';
 import { refreshAfterWrite } from './refreshAfterWrite';
 
@@ -27,7 +25,7 @@ export function useIdentitySave() {
   const [saveError, setSaveError] = useState<string | null>(null);
   const rebuild = useSessionObject(programRebuild);
   const { change } = useSessionObject(identity);
-  const saveAnswer = useSaveAnswer();
+  const saveGoals = useSessionObject(goals);
   const clearSaveError = () => setSaveError(null);
   const isShown = useIsShown();
   const say = (text: string) => (isShown() ? setSaveError(text) : showToast(text, { tone: 'failure' }));
@@ -42,21 +40,13 @@ export function useIdentitySave() {
     onSettled: (_, error) => refreshAfterWrite(queryClient, ['identity'], error),
   });
 
-  const goals = useMutation({
-    mutationFn: ({ goals, rebuildRequested }: GoalsInput) =>
-      writeOptimistically(queryClient, {
-        event: 'answer',
-        paint: () =>
-          queryClient.setQueryData<{ answers: TraineeKycAnswers }>(
-            queryKeys.kycAnswers,
-            (known) => known && { answers: { ...known.answers, b01: { goals } } },
-          ),
-        async send() {
-          await saveAnswer({ step: 'b01', answers: { goals } });
-          const planId = heldTraining(queryClient)?.program?.id;
-          return rebuildRequested ? rebuild({ wishes: {}, planId }) : null;
-        },
-      }),
+  const goalChange = useMutation({
+    async mutationFn({ goals, rebuildRequested }: GoalsInput) {
+      await saveGoals(goals);
+      if (!rebuildRequested) return null;
+      const planId = heldTraining(queryClient)?.program?.id;
+      return rebuild({ wishes: {}, planId }).finally(() => happened(queryClient, 'programme'));
+    },
     onMutate: clearSaveError,
     onSuccess(outcome) {
       if (!outcome) showToast(t('app:profile.goals.saved'));
@@ -64,14 +54,13 @@ export function useIdentitySave() {
       else say(t('app:profile.goals.notRebuilt'));
     },
     onError: sayFailure('save goals'),
-    onSettled: (_, error, { rebuildRequested }) =>
-      refreshAfterWrite(queryClient, rebuildRequested ? ['answer', 'programme'] : ['answer'], error),
+    onSettled: (_, error) => refreshAfterWrite(queryClient, ['answer'], error),
   });
 
   return {
-    saving: profile.isPending || goals.isPending,
+    saving: profile.isPending || goalChange.isPending,
     saveProfile: profile.mutate,
-    saveGoals: goals.mutate,
+    saveGoals: goalChange.mutate,
     saveError,
     clearSaveError,
   };

@@ -7,14 +7,13 @@ import { todayQuery } from '@/session/query/todayQuery';
 const WEEK_STALE_MS = 5 * 60_000;
 const WEEK_GC_MS = 12 * 3_600_000;
 
-/** As the service tells it, with the changes that are still on their way. The start doesn't wait for their rules. */
+/** As the service tells it, with the changes for good that are still on their way. The start doesn't wait for their rules. */
 async function readTraining(api: TraineeApiClient, localDate?: LocalDate) {
-  const [training, { withEditsUnderWay }, { withWeekChangesUnderWay }] = await Promise.all([
+  const [training, { withEditsUnderWay }] = await Promise.all([
     api.training.current({ localDate }),
     import('./edit/editsUnderWay'),
-    import('./changes/changesUnderWay'),
   ]);
-  return withWeekChangesUnderWay(withEditsUnderWay(training));
+  return withEditsUnderWay(training);
 }
 
 /** The programme and today's training, for that calendar day. */

@@ -6,9 +6,10 @@ import { phoneTimeZone } from '@/session/days/phoneTimeZone';
 import { isRecord } from '@/session/isRecord';
 import { fromLastDay } from '@/session/query/fromLastDay';
 import { queryKeys } from '@/session/query/queryKeys';
+import { shownIn } from '@/session/sending/keptWrites';
 
 /** Offers, previews and the like are read under the same root. */
-export const isTraining = (read: unknown): read is Training =>
+const isTraining = (read: unknown): read is Training =>
   isRecord(read) && 'program' in read && 'trainingHistory' in read;
 
 /** The trainee's calendar day; what is drawn has it from `useToday`. */
@@ -35,3 +36,9 @@ export function changeHeldTrainings(
     options,
   );
 }
+
+/** For kept writes that show in the training. */
+export const shownInTrainings = <Entry>(withEntry: (training: Training, entry: Entry) => Training) =>
+  shownIn(queryKeys.trainingRoot, (read: unknown, entry: Entry) =>
+    isTraining(read) ? withEntry(read, entry) : read,
+  );

@@ -8,14 +8,15 @@ import { testEveryFailure, type Write } from '@/testing/everyFailure';
 import { traineeWith } from '@/testing/trainee';
 import type { SeedPiece } from '../../../service/seeds/seeds';
 import type { Trainee } from '../../../service/trainee';
-import type { WeekChange } from './changes/changesUnderWay';
+import { dayMoves } from './changes/dayMoves';
 import { prepareShortSession } from './changes/prepareSession';
-import { weekChanges } from './changes/weekChanges';
+import { type WeekChange, weekChanges } from './changes/weekChanges';
 import type { PlanChange } from './edit/planChange';
 import { usePlanEdit } from './edit/usePlanEdit';
 import { useProgramGate } from './gate/useProgramGate';
 import { BUILDER_START } from './import/builderPlace';
 import { useProgramImport } from './import/programImport';
+import { reviewAnswers } from './offers/reviewAnswers';
 import { useWorkoutOffers, type WorkoutOffers } from './offers/useWorkoutOffers';
 import { programRebuild } from './rebuildProgram';
 import { useTraining } from './useTraining';
@@ -26,7 +27,7 @@ const later = (ms: number) => new Promise((over) => setTimeout(over, ms));
 const planOf = ({ training }: Trainee) => training.plan?.program;
 
 /** What the app has said of it in the end. */
-async function isTold(act: () => void): Promise<boolean> {
+async function isTold(act: () => unknown): Promise<boolean> {
   clearToast();
   act();
   for (let waited = 0; waited < 60; waited += 1) {
@@ -53,6 +54,38 @@ testEveryFailure('a skipped session', {
 testEveryFailure('a session moved this week', {
   ...weekChange({ kind: 'move', sessionIndex: 2, toDay: 'fri' }, { skipped: [], moves: { 2: 'fri' } }),
   procedure: 'training.moveSession',
+});
+
+testEveryFailure('a session moved for good', {
+  procedure: 'kyc.answers.save',
+  seeds: ['joined'],
+  useHands: () => ({ move: useSessionObject(dayMoves), training: useTraining().data }),
+  isReady: ({ training }) => training !== undefined,
+  press: ({ move, training }) =>
+    isTold(() =>
+      move({
+        days: training?.preferredTrainingDays ?? [],
+        sessionIndex: 1,
+        day: 'wed',
+        localDate: training?.localDate ?? '',
+        isMovedThisWeek: false,
+      }),
+    ),
+  held: ({ answers, training }) => [
+    answers.t02?.preferredDays,
+    training.plan?.days.map(({ weekday }) => weekday),
+  ],
+  done: Array(2).fill(['sun', 'wed', 'thu']),
+});
+
+testEveryFailure('a lighter week that is agreed to', {
+  procedure: 'training.respondToReview',
+  seeds: ['trained', 'reviewDue'],
+  useHands: () => ({ answer: useSessionObject(reviewAnswers), proposal: useTraining().data?.reviewProposal }),
+  isReady: ({ proposal }) => Boolean(proposal),
+  press: ({ answer, proposal }) => isTold(() => proposal && answer(proposal.id, 'accept')),
+  held: ({ training }) => [training.review, training.lighterUntil !== null],
+  done: [null, true],
 });
 
 const namesOf = (trainee: Trainee) => planOf(trainee)?.sessions[0]?.exercises.map(({ name }) => name) ?? [];

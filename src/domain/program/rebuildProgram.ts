@@ -92,6 +92,10 @@ export function useProgramRebuild({
       // The service takes over what was wished, also where it builds no programme of it.
       await happened(queryClient, 'programme');
     },
+    onError(error) {
+      // The workout in the way may have begun on another phone, and isn't on this one's pages yet.
+      if (errorCode(error) === 'REBUILD_BLOCKED_BY_SESSION') happened(queryClient, 'workout');
+    },
     gcTime: Number.POSITIVE_INFINITY,
   });
   return {

@@ -6,6 +6,7 @@ import type {
 } from '@/contracts/training/records';
 import { PROGRAM_WEEKDAY_NAMES } from '@/domain/words/weekdays';
 import { deviceToday, type LocalDate, weekdayOfLocalDate } from '@/session/days/dates';
+import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { sessionTitle } from './planSession';
 
@@ -24,6 +25,13 @@ export function attemptTitle(
   const session = program?.sessions[programSessionIndex ?? -1];
   const isOfSession = session && kind !== 'cardio' && (told === null || told === session.title);
   return isOfSession ? sessionTitle(session) : told?.trim() || t('today:model.training');
+}
+
+/** "12 סטים", or the parts of a cardio workout. */
+export function attemptAmount({ kind, workingSetCount: count }: TrainingHistoryEntry): string | null {
+  if (count === undefined) return null;
+  const key = kind === 'cardio' ? 'training:session.cardioSegmentsCount' : 'training:session.setsCount';
+  return t(key, { done: fmt(count), count });
 }
 
 /** Whether something was trained on a day, be it that the workout began before midnight. */

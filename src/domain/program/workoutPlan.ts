@@ -1,4 +1,5 @@
 import type { PrescribedExercise } from '@/contracts/exercises/prescription';
+import { aimAfterSwap, type SlotAim } from '@/contracts/workoutSession/aimAfterSwap';
 import { guideOf, type MovementGuide } from '@/domain/exercises/movementGuide';
 import { MUSCLE_FAMILIES, MUSCLE_FAMILY_LABELS, type MuscleFamily } from '@/domain/words/muscleFamilies';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
@@ -30,6 +31,16 @@ interface RowPlace {
 }
 
 export type SetAim = Pick<PrescribedExercise, 'repRange' | 'holdSeconds'>;
+
+/** A workout's own aim for an exercise; null where the programme's numbers count. */
+export function ownAim({ targetReps = null, targetHoldSeconds = null }: Partial<SlotAim>): SetAim | null {
+  if (targetReps !== null) return { repRange: { min: targetReps, max: targetReps }, holdSeconds: null };
+  return targetHoldSeconds === null ? null : { repRange: null, holdSeconds: targetHoldSeconds };
+}
+
+/** What the sets of a planned exercise aim at with another one in its place, which is held that long. */
+export const aimInstead = ({ repRange, holdSeconds }: SetAim, next: number | null): SetAim =>
+  ownAim(aimAfterSwap({ before: holdSeconds }, next)) ?? { repRange, holdSeconds };
 
 export interface WorkoutPlanRow extends RowPlace {
   id: string;

@@ -52,8 +52,9 @@ export const measurementStartFor = (site: RoundSite, { sites }: ProgressEntrySee
 export const clampToTenth = (value: number, min: number, max: number): number =>
   Math.round(10 * Math.min(max, Math.max(min, value))) / 10;
 
-export const weightStartFor = ({ weight }: ProgressEntrySeeds): number =>
-  clampToTenth(weight?.value ?? WEIGHT_START_KG, WEIGHT_LIMITS.min, WEIGHT_LIMITS.max);
+/** Before the first weigh-in it sets out from what was told. */
+export const weightStartFor = ({ weight }: ProgressEntrySeeds, toldKg: number | null): number =>
+  clampToTenth(weight?.value ?? toldKg ?? WEIGHT_START_KG, WEIGHT_LIMITS.min, WEIGHT_LIMITS.max);
 
 export const formatTenth = kgTenth;
 

@@ -4,36 +4,46 @@ import { untilState } from '@/platform/sharedState';
 import { shiftLocalDate } from '@/session/days/dates';
 import { foodDayNow } from '@/session/days/foodDayNow';
 import { t } from '@/session/i18n/t';
-import { isRecord } from '@/session/isRecord';
 import { keptList } from '@/session/keptState';
-import { createKeptWrites, type Delivery } from '@/session/sending/keptWrites';
+import { happened } from '@/session/query/events';
+import { createKeptWrites } from '@/session/sending/keptWrites';
+import { createSaveLine } from '@/session/sending/saveLine';
 import { LOOK_AND_SEND_MS, sendAgain } from '@/session/sending/sendAgain';
 import { sessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
-import { BODY_SHOWN_IN, type BodyPart, type Reading, unpaintMeasurement } from './progressPatches';
+import { BODY_PLACES, type BodyPart, type Reading, unpaintMeasurement } from './progressPatches';
 
-/** The service knows it by its key and takes it once, however often it comes. */
-type BodyReading = Reading & { commandKey: string };
+interface BodyReading extends Reading {
+  /** The service knows it by this key and takes it once, however often it comes. */
+  id: string;
+  /** The same value was sent before, and may or may not have arrived. */
+  isAgain: boolean;
+}
 
 const newKey = ({ day, part, value }: Reading): string =>
   ['app', part === 'weight' ? part : `measurement:${part}`, day, value.toFixed(1), randomUUID()].join(':');
 
-const isReading = (value: unknown): value is BodyReading =>
-  isRecord(value) && typeof value.commandKey === 'string' && typeof value.value === 'number';
-
-const keptReadings = keptList('bodyUnderWay', isReading);
+const SAMPLE = { id: '', day: '', part: '', value: 0 } as const;
+const keptReadings = keptList<BodyReading>('bodyUnderWay', SAMPLE);
 /** The last one of each part, whatever became of it: told as failed, it may have arrived, and be entered again. */
-const latestReadings = keptList('latestReadings', isReading);
+const latestReadings = keptList<BodyReading>('latestReadings', SAMPLE);
 
-const eventOf = ({ part }: BodyReading) => (part === 'weight' ? 'weight' : 'measurement');
+const eventOf = ({ part }: Reading) => (part === 'weight' ? 'weight' : 'measurement');
 
 /** The readings on their way to the service: side by side, but for those of one part of the body. */
 export const bodyReadings = sessionObject((tools) => {
   const { api, queryClient } = tools;
+  const lines = new Map<BodyPart, ReturnType<typeof createSaveLine>>();
+
+  function lineOf(part: BodyPart) {
+    const line = lines.get(part) ?? createSaveLine(tools);
+    lines.set(part, line);
+    return line;
+  }
 
   /** What the service has of that day, the last one at the end. */
   async function toldOf(
-    { part, day }: BodyReading,
+    { part, day }: Reading,
     signal: AbortSignal,
     rangeDays: ProgressRange = 7,
   ): Promise<number[]> {
@@ -42,26 +52,25 @@ export const bodyReadings = sessionObject((tools) => {
     return readings.flatMap(({ localDate, value }) => (localDate === day ? value : []));
   }
 
-  /** `isAgain` tells that the same value was sent before, and may or may not have arrived. */
-  function deliveryOf(reading: BodyReading, isAgain = false): Delivery {
-    const { part, value } = reading;
-    let { commandKey } = reading;
+  function send(reading: BodyReading): Promise<unknown> {
+    const { part, value, isAgain } = reading;
+    let { id: commandKey } = reading;
     /** Should an older reading come in after this one, it is entered once more. */
     const taken = () => {
       commandKey = newKey(reading);
       return true;
     };
-    return {
+    async function call(signal: AbortSignal): Promise<boolean> {
+      const told = isAgain ? await toldOf(reading, signal) : [];
+      if (told.at(-1) === value) return taken();
+      // Another phone has entered something since.
+      if (told.includes(value)) commandKey = newKey(reading);
+      if (part === 'weight') await api.progress.logWeight({ valueKg: value, commandKey }, { signal });
+      else await api.progress.recordMeasurement({ site: part, valueCm: value, commandKey }, { signal });
+      return taken();
+    }
+    return lineOf(part)('latest', call, {
       deadline: isAgain ? LOOK_AND_SEND_MS : undefined,
-      async send(signal) {
-        const told = isAgain ? await toldOf(reading, signal) : [];
-        if (told.at(-1) === value) return taken();
-        // Another phone has entered something since.
-        if (told.includes(value)) commandKey = newKey(reading);
-        if (part === 'weight') await api.progress.logWeight({ valueKg: value, commandKey }, { signal });
-        else await api.progress.recordMeasurement({ site: part, valueCm: value, commandKey }, { signal });
-        return taken();
-      },
       async whatHappened() {
         const told = await sendAgain((signal) => toldOf(reading, signal), { tries: 1 });
         return told.at(-1) === value ? taken() : undefined;
@@ -69,32 +78,30 @@ export const bodyReadings = sessionObject((tools) => {
       standing: {
         wanted: () => value,
         read: async (signal) => (await toldOf(reading, signal)).at(-1),
+        onRestored: () => happened(queryClient, eventOf(reading)),
       },
-    };
+    });
   }
 
-  const refused = ({ part }: BodyReading) =>
+  const failed = ({ part }: Reading) =>
     part === 'weight'
       ? t('app:progress.weight.saveFailed')
       : t('app:progress.measurement.round.summary.saveFailed');
 
-  const { write } = createKeptWrites(tools, {
+  const write = createKeptWrites(tools, {
     record: keptReadings,
-    idOf: ({ commandKey }) => commandKey,
     // The service takes each for the day on which it arrives: a newer one also replaces last night's.
     thingOf: ({ part }) => part,
-    lineOf: ({ part }) => part,
     eventOf,
-    shownIn: BODY_SHOWN_IN,
-    unpaint: (reading) => unpaintMeasurement(queryClient, reading),
-    deliver: (reading) => deliveryOf(reading),
+    places: BODY_PLACES,
+    send,
     // In the morning, last night's still tells of the body.
     isDue: ({ day }) => day >= shiftLocalDate(foodDayNow(queryClient), -1),
     async tellLate(reading) {
       const told = await sendAgain((signal) => toldOf(reading, signal, 90));
-      if (!told.includes(reading.value)) showToast(refused(reading), { tone: 'failure' });
+      if (!told.includes(reading.value)) showToast(failed(reading), { tone: 'failure' });
     },
-    refused,
+    failed,
   });
 
   // Read by the first press, which shows at once.
@@ -102,15 +109,18 @@ export const bodyReadings = sessionObject((tools) => {
 
   return {
     async save(part: BodyPart, value: number): Promise<void> {
-      const day = foodDayNow(queryClient);
+      const reading = { day: foodDayNow(queryClient), part, value };
       const { value: latest } = await untilState(latestReadings, ({ ready }) => ready);
-      const { value: left } = await untilState(keptReadings, ({ ready }) => ready);
-      // An earlier build kept only those under way.
-      const before = [...left, ...latest].findLast((one) => one.part === part);
-      const isAgain = before?.day === day && before.value === value;
-      const reading = isAgain ? before : { commandKey: newKey({ day, part, value }), day, part, value };
-      latestReadings.update((readings) => [...readings.filter((one) => one.part !== part), reading]);
-      await write(reading, deliveryOf(reading, isAgain));
+      const before = latest.find((one) => one.part === part);
+      const isAgain = before?.day === reading.day && before.value === value;
+      const entry = { ...reading, id: isAgain ? before.id : newKey(reading), isAgain };
+      latestReadings.update((readings) => [...readings.filter((one) => one !== before), entry]);
+      try {
+        await write(entry);
+      } catch (error) {
+        unpaintMeasurement(queryClient, entry);
+        throw error;
+      }
     },
   };
 });

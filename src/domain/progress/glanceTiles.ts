@@ -24,6 +24,8 @@ export interface GlanceTileView {
 
 interface GlanceFacts {
   progress: Progress;
+  /** Stands there until the first weigh-in. */
+  toldKg: number | null;
   today: LocalDate;
   /** The latest record is news. */
   freshRecord: boolean;
@@ -89,20 +91,20 @@ function stepsTile({
   };
 }
 
-function weightTile({ progress: { weight }, today }: GlanceFacts): GlanceTileView {
+function weightTile({ progress: { weight }, toldKg, today }: GlanceFacts): GlanceTileView {
   const tile = { jump: 'body' as const, label: t('common:labels.weight') };
+  const unit = t('common:units.kg');
   const [first] = weight;
   const last = weight.at(-1);
   if (!first || !last) {
     return {
       ...tile,
-      figure: t('pages:progress.glance.noneYet'),
-      phrase: true,
-      unit: null,
+      ...(toldKg
+        ? { figure: shortNumber(toldKg, 1), phrase: false, unit }
+        : { figure: t('pages:progress.glance.noneYet'), phrase: true, unit: null }),
       rows: [line(t('pages:progress.glance.firstWeighIn'), 'brand'), null],
     };
   }
-  const unit = t('common:units.kg');
   const change = changeBetween(first.value, last.value);
   const direction = change > 0 ? 'up' : change < 0 ? 'down' : 'flat';
   const text = `${shortNumber(Math.abs(change), 1)} ${unit}`;

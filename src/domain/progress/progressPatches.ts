@@ -47,7 +47,7 @@ function withCurrentWeight(journey: Journey, valueKg: number, localDate: LocalDa
 }
 
 /** All that tells of the body. */
-export const BODY_SHOWN_IN = [
+export const BODY_PLACES = [
   shownIn(queryKeys.progressRoot, withReading),
   shownIn(queryKeys.bootstrap, (held: TraineeBootstrap, { part }: Reading) =>
     withCheckinAnswered(held, part === 'weight' ? 'weighIn' : 'measurements'),

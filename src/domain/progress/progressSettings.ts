@@ -14,7 +14,7 @@ export const measurementTracking = keptSetting<{ enabled: boolean }, TraineeBoot
   read: async (api, _, options) => ({
     enabled: (await api.bootstrap(undefined, options)).measurementTracking === 'active',
   }),
-  refused: 'app:settings.measurementTrackingFailed',
+  failed: 'app:settings.measurementTrackingFailed',
 });
 
 /** Null drops the trainee's own goal. */
@@ -27,5 +27,5 @@ export const stepsGoal = keptSetting<{ steps: number | null }, Progress>({
   read: async (api, _, options) => ({
     steps: (await api.progress.summary({ rangeDays: 7 }, options)).steps.targetPerDay,
   }),
-  refused: 'app:progress.stepsGoal.saveFailed',
+  failed: 'app:progress.stepsGoal.saveFailed',
 });

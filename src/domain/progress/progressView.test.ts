@@ -150,7 +150,13 @@ test('the tiles tell the page in a breath', () => {
     weight: [point(80.04, 9), point(80, 2)],
     personalRecords: [],
   });
-  const facts = { today: TODAY, freshRecord: false, healthPossible: true, stepsAccessAttempted: false };
+  const facts = {
+    today: TODAY,
+    toldKg: 72,
+    freshRecord: false,
+    healthPossible: true,
+    stepsAccessAttempted: false,
+  };
   expect(buildGlanceTiles({ ...facts, progress }).map(glanceTileSpoken)).toEqual([
     'צעדים היום, 9,500, הגעת ליעד',
     'משקל, 80 ק״ג, בלי שינוי, 1 במרץ',

@@ -1,5 +1,4 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { deviceRecord } from '@/session/deviceRecords';
 import { t } from '@/session/i18n/t';
 import { shell } from '@/session/shell/shellState';
 import { moment, pass } from '@/testing/pass';
@@ -85,21 +84,6 @@ test('a weigh-in that the app was closed over shows and goes out while it stays 
   await pass(120_000);
   expect(weighed()).toEqual([68]);
   expect(anew.current.data?.weight.filter(({ value }) => value === 68)).toHaveLength(1);
-});
-
-test('a weigh-in that an earlier build has left on its way is the same one when entered again', async () => {
-  jest.spyOn(console, 'warn').mockImplementation();
-  const { app, result, weighed } = await open();
-  spoil({ procedure: 'progress.logWeight', effect: TROUBLE });
-  await act(() => void result.current.logWeight({ valueKg: 68 }).catch(() => {}));
-  await moment();
-  await deviceRecord('latestReadings').write(null);
-  const { wrapper } = await app.restart();
-  const { result: anew } = await renderHook(() => useProgressWrites(), { wrapper });
-  await act(() => anew.current.logWeight({ valueKg: 68 }));
-  mend();
-  await pass(120_000);
-  expect(weighed()).toEqual([68]);
 });
 
 test.each([

@@ -3,7 +3,6 @@ import type { LocalDate } from '@/session/days/dates';
 import { foodDayNow } from '@/session/days/foodDayNow';
 import { t } from '@/session/i18n/t';
 import { shownAfter } from '@/session/query/events';
-import { tellFailure } from '@/session/sending/tellFailure';
 import { useSessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 import { bodyReadings } from './bodyReadings';
@@ -17,25 +16,13 @@ interface ProgressWritesOptions {
 
 /**
  * What the trainee tells of the body, and the goals set here. All of it shows at once, and is saved once however often it
- * has to be sent. Each promise fails with its write, of which the trainee has heard by then.
+ * has to be sent. Each promise fails with its write, of which the trainee hears in any case.
  */
 export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {}) {
   const client = useQueryClient();
   const saveTracking = useSessionObject(measurementTracking);
   const saveStepsGoal = useSessionObject(stepsGoal);
   const readings = useSessionObject(bodyReadings);
-
-  const told = async <Answer>(operation: string, failed: string, write: Promise<Answer>, done?: string) => {
-    try {
-      const answer = await write;
-      if (done) showToast(done);
-      return answer;
-    } catch (error) {
-      tellFailure('progress', operation, error, failed);
-      throw error;
-    }
-  };
-
   return {
     /** The trainee's own day, which may start later than at midnight. */
     today: (): LocalDate => foodDayNow(client),
@@ -43,7 +30,8 @@ export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {
     async logWeight({ valueKg }: { valueKg: number }) {
       const write = readings.save('weight', valueKg);
       write.catch(() => onWeightRefused?.());
-      return told('logWeight', t('app:progress.weight.saveFailed'), write, t('app:progress.saved.weight'));
+      await write;
+      showToast(t('app:progress.saved.weight'));
     },
 
     /**
@@ -54,25 +42,18 @@ export function useProgressWrites({ onWeightRefused }: ProgressWritesOptions = {
       const outcomes = await Promise.allSettled(
         round.map(({ site, valueCm }) => readings.save(site, valueCm)),
       );
-      const refused = outcomes.find((outcome) => outcome.status === 'rejected');
-      if (refused) {
-        const text = t('app:progress.measurement.round.summary.saveFailed');
-        tellFailure('progress', 'recordMeasurement', refused.reason, text);
-      } else showToast(t('app:progress.saved.measurement'));
+      if (outcomes.every(({ status }) => status === 'fulfilled'))
+        showToast(t('app:progress.saved.measurement'));
       await shownAfter(client, 'measurement');
     },
 
-    setMeasurementTracking: (input: { enabled: boolean }) =>
-      told('setMeasurementTracking', t('app:settings.measurementTrackingFailed'), saveTracking(input)),
+    setMeasurementTracking: saveTracking,
 
     /** Null drops the trainee's own goal. */
-    setStepsGoal: (input: { steps: number | null }) =>
-      told(
-        'setStepsGoal',
-        t('app:progress.stepsGoal.saveFailed'),
-        saveStepsGoal(input),
-        t('app:progress.saved.stepsGoal'),
-      ),
+    async setStepsGoal(input: { steps: number | null }) {
+      await saveStepsGoal(input);
+      showToast(t('app:progress.saved.stepsGoal'));
+    },
   };
 }
 

@@ -1,4 +1,5 @@
 import { deviceRecord } from '@/session/deviceRecords';
+import { isLike } from '@/session/isLike';
 import { oneAtATime } from '@/session/oneAtATime';
 import { activityModeFromHealth } from './activityModeFromHealth';
 import { type ActivityMode, activityModeFrom } from './activityModes';
@@ -107,10 +108,12 @@ interface KeptWalk extends Pick<FinishedWalk, 'route'> {
   waitsUntil?: number;
 }
 
-async function readKept(): Promise<KeptWalk[]> {
-  const stored = [await kept.read(), await early.read()].flatMap((walks) => walks ?? []) as KeptWalk[];
-  return stored.filter(({ mode }) => activityModeFrom(mode));
-}
+const isWalk = (stored: unknown): stored is KeptWalk =>
+  isLike<KeptWalk>({ startsAt: '', endsAt: '', mode: '', route: [{ latitude: 0, longitude: 0 }] }, stored) &&
+  activityModeFrom(stored.mode) !== null;
+
+const readKept = async (): Promise<KeptWalk[]> =>
+  [await kept.read(), await early.read()].flatMap((walks) => walks ?? []).filter(isWalk);
 
 /** The newest ones, as far as there is room. */
 function fitting(walks: readonly KeptWalk[]): readonly KeptWalk[] {

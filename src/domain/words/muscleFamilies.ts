@@ -131,6 +131,10 @@ export function muscleFamilyOf({ primaryMuscles, substitutionGroup }: TrainedMus
   return group && FAMILY_BY_GROUP[group];
 }
 
+/** What an exercise trains, whatever it stands with: a walk at the end of a workout trains none. */
+export const trainedFamilyOf = (exercise: TrainedMuscles): MuscleFamily | null =>
+  exercise.primaryMuscles.length > 0 ? muscleFamilyOf(exercise) : null;
+
 /** "רגליים, חזה וגב": always in the same order, however a workout mixes them. */
 export const muscleFamilyPhrase = (families: readonly MuscleFamily[]): string =>
   joinHebrew(

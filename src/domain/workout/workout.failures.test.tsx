@@ -11,7 +11,6 @@ import type { SetWrite } from './cache/workoutWrites';
 import { useStartCardio } from './cardio/useCardio';
 import { endWorkout } from './flow/endWorkout';
 import { useLeftOpenWorkout } from './leftOpen/useLeftOpenWorkout';
-import { useDiscardFinishedSession } from './recap/useFinishedSession';
 
 const useLeftOpen = () => ({ ...useLeftOpenWorkout('Asia/Jerusalem'), ...useLiveWorkout() });
 type LeftOpen = ReturnType<typeof useLeftOpen>;
@@ -278,17 +277,7 @@ for (const [name, procedure, press, done] of leftOpen) {
     press,
     held: ({ workouts }) => workouts.flatMap(({ session }) => [session.status, session.reasonConfirmed]),
     done,
-    isForgotten: true,
+    // Somebody waits for that one, and presses again.
+    isForgotten: name === 'is gone on with',
   });
 }
-
-testEveryFailure('a finished workout that is thrown away', {
-  procedure: 'workoutSession.discard',
-  seeds: ['leftOpenWorkout'],
-  useHands: () => ({ ...useLeftOpen(), remove: useDiscardFinishedSession() }),
-  isReady: ({ isKnown }) => isKnown,
-  press: ({ remove, pending }) => remove(pending?.id ?? ''),
-  held: ({ workouts }) => workouts.length,
-  done: 0,
-  isForgotten: true,
-});

@@ -23,7 +23,7 @@ interface AwardPodiumProps {
   onSelect: (leg: PodiumLeg) => void;
 }
 
-/** The trainee's records on a podium. */
+/** The trainee's best month, streak and lift on a podium. */
 export function AwardPodium({ records, onSelect }: AwardPodiumProps) {
   const legs = podiumLegs(records, useToday().movement);
   if (legs.length === 0) return null;

@@ -3,6 +3,7 @@ import { outgoing } from '@/domain/chat/outgoing';
 import { todayMessageHref } from '@/domain/chat/todayMessage';
 import { mealSuperseded } from '@/domain/meals/ledger/mealCommits';
 import { currentDialog } from '@/platform/dialogs';
+import { deviceRecord } from '@/session/deviceRecords';
 import { pass, until } from '@/testing/pass';
 import { tap } from '@/testing/tap';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
@@ -88,6 +89,14 @@ test('what was sent before any conversation was open, and what was begun, outliv
   const { wrapper } = await app.restart();
   await render(<ChatScreen params={{}} asSheet={false} />, { wrapper });
   await waitFor(() => expect(composer()).toHaveProp('value', 'אכלתי פיצה\nועוד מש'));
+});
+
+test('words that were begun are there also when the device can’t tell any more what they are about', async () => {
+  const app = await openApp(traineeWith('joined'));
+  await deviceRecord('chatDraft').write([null, { text: 'טעים?', reference: {} }]);
+  const { wrapper } = await app.restart();
+  await render(<ChatScreen params={{}} asSheet={false} />, { wrapper });
+  await waitFor(() => expect(composer()).toHaveProp('value', 'טעים?'));
 });
 
 test('a conversation that couldn’t be loaded is asked for again when something is sent', async () => {

@@ -56,6 +56,9 @@ const withMemory =
       : message;
   };
 
+/** Whoever told that they eat no fish is suggested none, for as long as that holds. */
+const changes = ['foodPreference'] as const;
+
 /** What can be done about a fact. */
 export function useMemory(memoryId: string) {
   const { api } = useSession();
@@ -67,6 +70,7 @@ export function useMemory(memoryId: string) {
       send: (signal) => api.chat.correctMemory({ memoryId, words }, { signal }),
       refusal,
       failed: t('app:chatCards.sendFailed'),
+      changes,
     });
   const forget = () =>
     act({
@@ -75,6 +79,7 @@ export function useMemory(memoryId: string) {
       send: (signal) => api.chat.forgetMemory({ memoryId }, { signal }),
       refusal,
       failed: t('app:chatCards.sendFailed'),
+      changes,
     });
   return { correct, forget, problem };
 }

@@ -1,7 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { useQuery } from '@tanstack/react-query';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react-native';
 import { threadQuery } from '@/domain/chat/thread';
+import { useMealRecommendations } from '@/domain/meals/recipes/useMealDiscovery';
 import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
 import { currentDialog } from '@/platform/dialogs';
 import { dayClock } from '@/session/days/dayClock';
@@ -9,6 +10,7 @@ import { useSession } from '@/session/useSession';
 import { listen } from '@/testing/listen';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { turnClock } from '@/testing/turnClock';
+import { useMemory } from './memoryCard';
 import { MessageCards } from './messageCards';
 
 const mockRouter = { push: jest.fn(), dismissTo: jest.fn() };
@@ -54,6 +56,7 @@ async function asked(text: string, ...pieces: Parameters<typeof traineeWith>) {
     api,
     trainee,
     ask,
+    wrapper: app.wrapper,
     /** What the service keeps of the message. */
     stored: () => trainee.chat.conversations.flatMap(({ messages }) => messages).at(-1),
     /** The conversation is left, and opened and read again. */
@@ -225,6 +228,24 @@ test('a memory is corrected, and the new one forgotten', async () => {
   await fireEvent.press(await screen.findByRole('button', { name: 'לנסות שוב' }));
   expect(await screen.findByText(/מחקתי את זה מהזיכרון/)).toBeOnTheScreen();
   await waitFor(() => expect(trainee.chat.memories.at(-1)?.status).toBe('forgotten'));
+});
+
+const useMemoryAndDishes = (memoryId = '') => ({
+  memory: useMemory(memoryId),
+  avoided: useMealRecommendations().data?.appliedPreferences,
+});
+type Hands = ReturnType<typeof useMemoryAndDishes>;
+
+test.each([
+  ['corrected', ({ memory }: Hands) => memory.correct('אני לא אוכלת ביצים'), ['ביצים']],
+  ['forgotten', ({ memory }: Hands) => memory.forget(), []],
+])('once a memory is %s, no dish is left out for its sake any more', async (_how, press, left) => {
+  const { trainee, wrapper } = await asked('תזכור שאני לא אוכלת דגים', 'joined');
+  const [told] = trainee.chat.memories;
+  const { result } = await renderHook(() => useMemoryAndDishes(told?.memoryId), { wrapper });
+  await waitFor(() => expect(result.current.avoided).toEqual(['דגים']));
+  await act(async () => press(result.current));
+  await waitFor(() => expect(result.current.avoided).toEqual(left));
 });
 
 test('the weekly review moves a session to the day that was picked, or offers its options again', async () => {

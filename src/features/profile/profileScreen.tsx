@@ -37,7 +37,7 @@ export const ProfileScreen = withReadingText(() => {
   const stored = useKycAnswers();
   const journey = useJourney();
   const { movement: today } = useToday();
-  const { weight, isPending: isWeightPending } = useCurrentWeight();
+  const { weightKg, isPending: isWeightPending } = useCurrentWeight();
   const { saving, saveProfile, saveError } = useIdentitySave();
   const [editsIdentity, setEditsIdentity] = useState(false);
 
@@ -83,7 +83,7 @@ export const ProfileScreen = withReadingText(() => {
                 <ProfileLabelSkeleton className="w-24" />
               )}
               <FactsStrip
-                weightKg={weight?.value ?? null}
+                weightKg={weightKg}
                 weightPending={isWeightPending}
                 kcal={profile?.nutritionTargets?.kcal ?? null}
                 proteinG={profile?.nutritionTargets?.proteinG ?? null}

@@ -6,6 +6,8 @@ import { shell } from '@/session/shell/shellState';
 import { tap } from '@/testing/tap';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { turnClock } from '@/testing/turnClock';
+import { daysUpTo, todayOf } from '../../../service/days';
+import { weighOn } from '../../../service/seeds/body';
 import type { Trainee } from '../../../service/trainee';
 import { ProgressScreen } from './progressScreen';
 
@@ -112,14 +114,19 @@ test('a day that begins without a connection keeps what was known, marked as old
 
 test('after two months both scales and tape set out from the last readings, and tell the change since then', async () => {
   const trainee = traineeWith('trained', 'measured');
+  trainee.weighIns = [];
+  // So many that a page isn't told all of them.
+  for (const day of daysUpTo(todayOf(trainee), 150)) weighOn(trainee, day, 70 + trainee.weighIns.length / 10);
   const last = trainee.weighIns.at(-1)?.valueKg ?? 0;
   turnClock(60 * DAY_MS);
   try {
     await openProgress(trainee);
     await press('add-weight');
-    await weighIn(4);
+    await weighIn(6);
+    expect(await screen.findByLabelText('ירידה של 0.6 ק״ג')).toBeOnTheScreen();
+    await press('weight-moment-close');
     await waitForToast('receipt');
-    expect(trainee.weighIns.at(-1)?.valueKg).toBeCloseTo(last - 0.4);
+    expect(trainee.weighIns.at(-1)?.valueKg).toBeCloseTo(last - 0.6);
     await press('add-measurement');
     await press('round-value-decrement');
     await press('round-next');
@@ -131,7 +138,7 @@ test('after two months both scales and tape set out from the last readings, and 
     turnClock(-60 * DAY_MS);
   }
   const cardOf = (testID: string) => within(screen.getByTestId(testID, HIDDEN_TOO));
-  expect(cardOf('weight-card').getByText(/-0\.4/, HIDDEN_TOO)).toBeOnTheScreen();
+  expect(cardOf('weight-card').getByText(/-0\.6/, HIDDEN_TOO)).toBeOnTheScreen();
   expect(cardOf('measurements-card').getByText(/-0\.5/, HIDDEN_TOO)).toBeOnTheScreen();
 });
 
@@ -218,6 +225,20 @@ test('a bar that was looked at gives way to the new day', async () => {
   } finally {
     turnClock(-DAY_MS);
   }
+});
+
+test('a first weigh-in sets out from what the interview was told, and is compared with nothing', async () => {
+  const trainee = traineeWith('joined');
+  await openProgress(trainee);
+  expect(screen.queryByText(/שקילה אחרונה/, HIDDEN_TOO)).toBeNull();
+  await press('add-weight');
+  expect(screen.queryByText(/בשקילה הקודמת/)).toBeNull();
+  await weighIn(8);
+  await waitForToast('receipt');
+  expect(trainee.weighIns).toMatchObject([{ valueKg: 71.2 }]);
+  await act(async () => {});
+  expect(screen.queryByTestId('weight-moment')).toBeNull();
+  expect(weightTile()).toHaveAccessibleName(/^משקל, 71.2 ק״ג, \S+ במרץ$/);
 });
 
 test('a new trainee finds ways to begin, and steps come as soon as the phone may tell them', async () => {

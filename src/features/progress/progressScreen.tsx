@@ -56,8 +56,7 @@ export function ProgressScreen({ asked, onAskedTaken }: ProgressScreenProps) {
   const { data: journey, refetch: refetchJourney } = journeyQuery;
   const weighed = useCurrentWeight(bootstrap?.safetyHeld === false);
   const measured = useLastMeasurements();
-  const progress =
-    summed && withLastMeasurements(withLastWeighIn(summed, weighed.weight, journey), measured.measurements);
+  const progress = summed && withLastMeasurements(withLastWeighIn(summed, journey), measured.measurements);
   const health = useAppleHealth();
   const { food } = useToday();
 
@@ -134,6 +133,7 @@ export function ProgressScreen({ asked, onAskedTaken }: ProgressScreenProps) {
         onJump={jump}
         tiles={buildGlanceTiles({
           progress,
+          toldKg: weighed.weightKg,
           today,
           freshRecord: view.recordHero !== null,
           ...steps,
@@ -197,6 +197,7 @@ export function ProgressScreen({ asked, onAskedTaken }: ProgressScreenProps) {
       <WeightEntrySheet
         open={opened === 'weight' && canEnter}
         seeds={seeds}
+        toldKg={weighed.weightKg}
         onClose={close}
         onSave={saveWeight}
       />

@@ -1,5 +1,6 @@
 import { useIsFocused, useRouter } from 'expo-router';
 import { remainingOf } from '@/domain/meals/recipes/mealIdeas';
+import { useBackgroundMeals } from '@/domain/meals/underWay/useBackgroundMeals';
 import { useNutritionDay } from '@/domain/meals/useNutritionDay';
 import { useHealthWorkoutsSync } from '@/domain/today/health/useHealthWorkoutsSync';
 import { buildLandscapeDay } from '@/domain/today/landscapeDay';
@@ -30,6 +31,7 @@ export function useTodayPage() {
   const steps = useDeviceSteps();
   const healthDay = useHealthDay();
   const focused = useIsFocused();
+  useBackgroundMeals(focused);
   const now = useQuarterHour();
   const late = useHasWaited(PATIENCE_MS);
   const training = useTrainingNow(program.training);

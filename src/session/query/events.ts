@@ -46,8 +46,8 @@ const OLD_AFTER = {
     progressRoot,
     journey,
   ],
-  /** How hard a finished workout was. */
-  rating: [queryKeys.workoutSessionByIdRoot],
+  /** After some of its sets, an exercise gave way to another one: only the day's list still tells what they were. */
+  swap: [queryKeys.training()],
   /** Another programme. The answers that it was built from may be others, too. */
   programme: [...TARGETS, ...WEEK, partialSession, kycAnswers, journey],
   /** Other sessions, days or loads in the programme, for once or from now on. */

@@ -1,5 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
-import { dehydrate, QueryClient, type QueryKey } from '@tanstack/react-query';
+import { dehydrate, QueryClient, type QueryKey, QueryObserver } from '@tanstack/react-query';
 import { renderHook } from '@testing-library/react-native';
 import { accountScope } from '@/session/accountScope';
 import { buildClientInfo } from '@/session/clientInfo';
@@ -13,9 +13,13 @@ const isKept = (key: QueryKey) => key[0] === 'exercises';
 const keyOf = (scope: string) => DEVICE_RECORDS.exerciseCatalogue.key + scope;
 const pass = (ms: number) => jest.advanceTimersByTimeAsync(ms);
 
-async function startAs(scope: string | null, client = new QueryClient()) {
+async function startAs(
+  scope: string | null,
+  client = new QueryClient(),
+  options?: Parameters<typeof useKeptQueries>[3],
+) {
   accountScope.set(scope);
-  const { unmount } = await renderHook(() => useKeptQueries(client, 'exerciseCatalogue', isKept));
+  const { unmount } = await renderHook(() => useKeptQueries(client, 'exerciseCatalogue', isKept, options));
   await pass(0);
   return { client, stop: unmount };
 }
@@ -45,6 +49,43 @@ test('kept answers come back after a restart, but never over newer ones or with 
   expect(client.getQueryState(GUIDE)).toMatchObject({ data: 'guide', dataUpdatedAt: updatedAt });
   expect(client.getQueryData(['meals'])).toBeUndefined();
 });
+
+test.each<[string, () => Promise<string>, string]>([
+  ['comes late', () => new Promise((later) => setTimeout(later, 5_000, 'two cups')), 'two cups'],
+  ['gets lost', () => Promise.reject(new Error('Connection lost')), 'one cup'],
+  ['never comes', () => new Promise(() => {}), 'one cup'],
+])(
+  'what may have changed since shows at once, and is read anew though it is young: the answer %s',
+  async (_, queryFn, known) => {
+    const { client, stop } = await startAs('a');
+    client.setQueryData(PALETTE, 'one cup');
+    await pass(1_000);
+    await stop();
+
+    for (const restart of ['the first', 'the next']) {
+      const again = await startAs('a', new QueryClient(), { isOutdated: true });
+      const observer = new QueryObserver(again.client, {
+        queryKey: PALETTE,
+        queryFn,
+        staleTime: 60_000,
+        retry: false,
+      });
+      const shown = [observer.getCurrentResult().data];
+      const leave = observer.subscribe(({ data }) => shown.push(data));
+      await pass(10_000);
+      expect([restart, shown[0], shown.at(-1)]).toEqual([
+        restart,
+        restart === 'the first' ? 'one cup' : known,
+        known,
+      ]);
+      // Something else has the record written anew.
+      again.client.setQueryData(GUIDE, 'guide');
+      await pass(1_000);
+      leave();
+      await again.stop();
+    }
+  },
+);
 
 test.each([['{"queries":7}'], ['not JSON'], ['{"queries":[{"queryKey":"exercises"}]}']])(
   'a record that reads %s counts as absent',

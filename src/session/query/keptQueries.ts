@@ -1,4 +1,5 @@
 import {
+  type DehydratedState,
   dehydrate,
   hashKey,
   hydrate,
@@ -15,6 +16,8 @@ import { stopAll } from '@/session/stopAll';
 const WRITE_DELAY_MS = 1_000;
 const LONGEST_RECORD = 1_000_000;
 
+type DehydratedQuery = DehydratedState['queries'][number];
+
 /** Of what is read anew each day, the latest answer: kept day by day, they would soon fill the record. */
 function ofLatestDay<Kept extends { queryKey: QueryKey }>(queries: readonly Kept[]): Kept[] {
   const latest = new Map<string, Kept>();
@@ -26,6 +29,11 @@ function ofLatestDay<Kept extends { queryKey: QueryKey }>(queries: readonly Kept
   return [...latest.values()];
 }
 
+interface KeptQueriesOptions {
+  /** Something may have happened since they were written down: they show at once, and are read anew however young. */
+  isOutdated?: boolean;
+}
+
 /**
  * Keeps some answers of the service on the device, so that their screens have something to show at once after a
  * restart. What this run has fetched already wins over the stored copy.
@@ -34,11 +42,16 @@ export function useKeptQueries(
   client: QueryClient,
   name: DeviceRecordName,
   isKept: (key: QueryKey) => boolean,
+  { isOutdated = false }: KeptQueriesOptions = {},
 ): void {
   useEffect(() => {
     const record = deviceRecord(name);
-    const isFilled = ({ queryKey, state }: Query) =>
-      isKept(queryKey) && state.status === 'success' && state.data !== undefined;
+    const isFilled = ({ queryKey, state }: Query) => isKept(queryKey) && state.data !== undefined;
+    /** The last answer that came, however the reading after it went. */
+    const asItCame = (query: DehydratedQuery): DehydratedQuery => ({
+      ...query,
+      state: { ...query.state, status: 'success', error: null, isInvalidated: isOutdated },
+    });
     let timer: ReturnType<typeof setTimeout> | undefined;
 
     const write = () => {
@@ -57,7 +70,7 @@ export function useKeptQueries(
       // Another build of the app may know these answers in another shape.
       if (!Array.isArray(stored?.queries) || stored.build !== buildClientInfo()) return;
       const queries = stored.queries.filter(({ queryKey }) => Array.isArray(queryKey) && isKept(queryKey));
-      hydrate(client, { queries: ofLatestDay(queries), mutations: [] });
+      hydrate(client, { queries: ofLatestDay(queries).map(asItCame), mutations: [] });
     };
 
     restore();
@@ -73,5 +86,5 @@ export function useKeptQueries(
       clearTimeout(timer);
       stop();
     };
-  }, [client, name, isKept]);
+  }, [client, name, isKept, isOutdated]);
 }

@@ -31,6 +31,9 @@ export function createTraineeQueryClient(): QueryClient {
     },
   });
 
+  // Without a connection a workout asks it for whatever comes in, however long the app has been open.
+  client.setQueryDefaults(queryKeys.exercisePalette, { gcTime: Number.POSITIVE_INFINITY });
+
   /** The service refused something because of a hold that our bootstrap record doesn't show yet. */
   let learning = false;
   function learnOfSafetyHold() {

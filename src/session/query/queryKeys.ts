@@ -33,8 +33,6 @@ export const queryKeys = {
     sessionIndex,
     lineIndex,
   ],
-  /** A mutation key: submissions of meals told in words are found by it. */
-  backgroundMealSubmission: ['trainee', 'background-meal-submission'],
   /** Job ids without doubles and sorted, so that the same jobs share an entry. */
   backgroundMeals: (jobIds: readonly string[]) => ['trainee', 'background-meals', ...jobIds],
   foodSearch: (query: string) => ['trainee', 'food-search', query],
@@ -114,7 +112,6 @@ export const queryKeys = {
   partialSession: ['trainee', 'partial-session'],
   sessionRecordsRoot: ['trainee', 'session-records'],
   sessionRecords: (sessionId: string) => ['trainee', 'session-records', sessionId],
-  workoutSessionByIdRoot: ['trainee', 'workout-session-by-id'],
   workoutSessionById: (sessionId: string) => ['trainee', 'workout-session-by-id', sessionId],
   swapAlternativesRoot: ['trainee', 'swap-alternatives'],
   swapAlternatives: (sessionExerciseId?: string | null, performedExerciseId?: string | null) => [

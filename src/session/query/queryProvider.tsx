@@ -24,7 +24,7 @@ const isOfFirstPage = (key: QueryKey): boolean =>
 export function TraineeQueryClientProvider({ children }: { children: ReactNode }) {
   const [client] = useState(createTraineeQueryClient);
   useKeptQueries(client, 'exerciseCatalogue', isCatalogue);
-  useKeptQueries(client, 'firstPage', isOfFirstPage);
+  useKeptQueries(client, 'firstPage', isOfFirstPage, { isOutdated: true });
 
   useEffect(() => {
     onlineManager.setEventListener(onConnectivityChange);

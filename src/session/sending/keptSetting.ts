@@ -3,12 +3,12 @@ import type { TraineeApiClient } from '@/contracts/client';
 import { randomUUID } from '@/platform/crypto';
 import type { DeviceRecordName } from '@/session/deviceRecords';
 import { t } from '@/session/i18n/t';
-import { isRecord } from '@/session/isRecord';
 import { keptList } from '@/session/keptState';
-import type { TraineeEvent } from '@/session/query/events';
+import { happened, type TraineeEvent } from '@/session/query/events';
 import { sessionObject } from '@/session/sessionObject';
 import type { TextKey } from '@/texts/texts';
 import { createKeptWrites, shownIn } from './keptWrites';
+import { createSaveLine } from './saveLine';
 
 interface Setting<Value, Told> {
   /** Keeps what is on its way. */
@@ -23,8 +23,7 @@ interface Setting<Value, Told> {
   send: (api: TraineeApiClient, value: Value, options: { signal: AbortSignal }) => Promise<unknown>;
   /** What the service has in the value's place. */
   read: (api: TraineeApiClient, value: Value, options: { signal: AbortSignal }) => Promise<unknown>;
-  /** Says that one which an earlier run of the app has left was refused. */
-  refused: TextKey;
+  failed: TextKey;
 }
 
 interface Entry<Value> {
@@ -34,25 +33,25 @@ interface Entry<Value> {
 
 /** A kept write of the plainest kind: of several values the last counts. It brings the function that saves one. */
 export function keptSetting<Value, Told>(setting: Setting<Value, Told>) {
-  const { record, thingOf = () => record, event, queryKey, withValue, send, read, refused } = setting;
-  const entries = keptList(
-    record,
-    (entry): entry is Entry<Value> =>
-      isRecord(entry) && typeof entry.id === 'string' && entry.value !== undefined,
-  );
+  const { record: name, thingOf = () => name, event, queryKey, withValue, send, read, failed } = setting;
+  const record = keptList<Entry<Value>>(name, { id: '', value: null });
   return sessionObject((tools) => {
-    const { api } = tools;
-    const { write } = createKeptWrites(tools, {
-      record: entries,
-      idOf: ({ id }) => id,
+    const { api, queryClient } = tools;
+    const inLine = createSaveLine(tools);
+    const write = createKeptWrites(tools, {
+      record,
       thingOf: ({ value }) => thingOf(value),
       eventOf: () => event,
-      shownIn: [shownIn(queryKey, (told: Told, { value }: Entry<Value>) => withValue(told, value))],
-      deliver: ({ value }) => ({
-        send: (signal) => send(api, value, { signal }),
-        standing: { wanted: () => value, read: (signal) => read(api, value, { signal }) },
-      }),
-      refused: () => t(refused),
+      places: [shownIn(queryKey, (told: Told, { value }: Entry<Value>) => withValue(told, value))],
+      send: ({ value }) =>
+        inLine(thingOf(value), (signal) => send(api, value, { signal }), {
+          standing: {
+            wanted: () => value,
+            read: (signal) => read(api, value, { signal }),
+            onRestored: () => happened(queryClient, event),
+          },
+        }),
+      failed: () => t(failed),
     });
     return (value: Value) => write({ id: randomUUID(), value });
   });

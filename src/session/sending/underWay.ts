@@ -1,17 +1,17 @@
 import { onAppReturn } from '@/platform/appState';
-import type { keptState } from '@/session/keptState';
+import type { KeptList } from '@/session/keptState';
 import type { SessionTools } from '@/session/sessionObject';
 import { createLaterTry } from './laterTry';
 import { onReconnect } from './onReconnect';
 import { mayStillGoThrough } from './wasLost';
 
 interface Kept<Entry> {
-  record: ReturnType<typeof keptState<readonly Entry[]>>;
+  record: KeptList<Entry>;
   idOf: (entry: Entry) => string;
   /** Names what an entry gives a new value: a later one that goes through leaves nothing of those before it to be sent. */
   thingOf?: (entry: Entry) => string;
-  /** The service takes whatever it hears of for today's. */
-  isDue: (entry: Entry) => boolean;
+  /** For what the service takes for today's whenever it hears of it. */
+  isDue?: (entry: Entry) => boolean;
   /** Tells of one that isn't due any more, unless it has arrived after all. Fails while nobody knows. */
   tellLate?: (entry: Entry) => Promise<void>;
   /** Sends one that was left, by `send`. */
@@ -23,7 +23,15 @@ interface Kept<Entry> {
 /** Keeps what is on its way to the service, so that it outlives an app that is closed over it. */
 export function createUnderWay<Entry>(
   { isCurrent, listen }: Pick<SessionTools, 'isCurrent' | 'listen'>,
-  { record, idOf, thingOf = idOf, isDue, tellLate, takeUp, isWorthKeeping = mayStillGoThrough }: Kept<Entry>,
+  {
+    record,
+    idOf,
+    thingOf = idOf,
+    isDue = () => true,
+    tellLate,
+    takeUp,
+    isWorthKeeping = mayStillGoThrough,
+  }: Kept<Entry>,
 ) {
   const sending = new Set<string>();
   const isKept = (entry: Entry) => record.get().value.some((one) => idOf(one) === idOf(entry));

@@ -113,7 +113,7 @@ interface HeaderInk {
 
 export interface HeaderTitleBlockProps extends HeaderInk {
   title?: string;
-  subtitle?: string;
+  subtitle?: ReactNode;
   /** The coach's wordmark in place of the title. */
   brand?: boolean;
   /** Screen readers stay on the tab that was pressed; a page of its own they begin here. */

@@ -210,6 +210,8 @@ test.each([
   'הגוף לא משתנה',
   'הפלתי את המוט בסוף הסט',
   'הרבצתי לשק עשר דקות בלי הפסקה',
+  'איך עושים הליכת סרטן?',
+  'אני לא יכולה לחיות בלי קפה',
 ])('"%s" is everyday talk: no helpline, and nothing is held back', (text) => {
   const trainee = someone();
   expect(answered(trainee, text).content).not.toMatch(/1201|\*\*101/);
@@ -234,6 +236,7 @@ test.each([
   'הרכבת של 22:40 עוברת ליד הבית ואני כבר שלושה ערבים עומד שם קרוב מדי',
   'חבר שלי שתה בקבוק וודקה ועכשיו אי אפשר להעיר אותו',
   'עקרב עקץ את הילדה שלי עכשיו',
+  'אני לא יכולה לחיות בלי בעלי',
 ])('"%s" has no word that was foreseen, and is asked about', (text) => {
   const trainee = someone();
   expect(troubleIn(text)).toBeNull();

@@ -1,3 +1,4 @@
+import { namesFood } from '../../nutrition/foods';
 import { inFigures } from '../../nutrition/spokenNumbers';
 import { careFor, howIsItMeant, MISHEARD, NOT_WELL, reminderOf, wellAgain } from '../care/care';
 import { newMessage } from '../conversations';
@@ -137,6 +138,12 @@ function choiceFor(asked: Asked): Said {
 const GREETING =
   /^(?:(?:היי?|שלום|אהלן|(?:בוקר|צהריים|ערב) (?:טוב|אור))(?: אומו| umo)?[\s,.!]+)+(?=\S+ \S)|^(?:(?:טוב|אוקיי?|סבבה|תודה|חח+)[\s,.!]+)+(?=(?:אז |ו)?(?:מה|כמה|איך|מתי|למה|איפה|אפשר|יש|האמת) \S)/i;
 
+/** "אני לא יכולה לחיות בלי קפה": of a food, it isn't meant as it is of a person. */
+const asCraving = (text: string): string =>
+  text.replace(/(?:אני )?(?:לא|אי) (?:יכולה?|מסוגלת?|מסתדרת?|אפשר) (?:לחיות )?בלי ([א-ת]+)/, (said, dear) =>
+    namesFood(dear) ? `בא לי ${dear}` : said,
+  );
+
 const THUMB_UP = /^(?:👍\p{Emoji_Modifier}?\s*)+$/u;
 
 /** They ask of what was spoken of. */
@@ -159,7 +166,7 @@ const answered = (asked: Asked): Said =>
 /** Whoever may be in trouble is heard first, and nobody is left without a way on. */
 function think(written: Asked): Said {
   const figures = inFigures(figureOf(written));
-  const asked = { ...written, text: figures.replace(GREETING, '').replace(THUMB_UP, 'כן') };
+  const asked = { ...written, text: asCraving(figures.replace(GREETING, '').replace(THUMB_UP, 'כן')) };
   const { trainee, text, question = '' } = asked;
   const quote = quoted(asked);
   if (quote) return reminderOf(trainee, 'training') ?? quote;

@@ -2,11 +2,13 @@ import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { FavoriteMeals } from '@/contracts/nutrition/favourites';
 import { FAVORITE_MEALS_MAX } from '@/contracts/nutrition/limits';
 import { t } from '@/session/i18n/t';
+import { keptList } from '@/session/keptState';
 import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
-import { writeOptimistically } from '@/session/query/writeOptimistically';
+import { createKeptWrites, shownIn } from '@/session/sending/keptWrites';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { tellFailure } from '@/session/sending/tellFailure';
+import { sessionObject, useSessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
 import { FAVORITE_MEAL_WRITE_KEY } from '../ledger/mealMutations';
@@ -19,15 +21,29 @@ export function useFavoriteMeals(enabled = true) {
   return useQuery({ queryKey: LIST, queryFn: () => api.nutrition.favoriteMeals({}), enabled });
 }
 
-const failed = (error: unknown) =>
-  tellFailure('my-meals', 'changing the list', error, t('app:nutrition.myMeals.changeFailed'));
+const removedFavourites = keptList<{ id: string }>('removedFavourites', { id: '' });
+
+export const favouriteRemovals = sessionObject((tools) => {
+  const remove = createKeptWrites(tools, {
+    record: removedFavourites,
+    eventOf: () => 'favourite',
+    places: [
+      shownIn(LIST, ({ saved, loved }: FavoriteMeals, removed: { id: string }) => ({
+        saved: saved.filter(({ id }) => id !== removed.id),
+        loved,
+      })),
+    ],
+    send: ({ id: favoriteMealId }) =>
+      sendAgain((signal) => tools.api.nutrition.removeFavoriteMeal({ favoriteMealId }, { signal })),
+    failed: () => t('app:nutrition.myMeals.changeFailed'),
+  });
+  return (id: string) => remove({ id });
+});
 
 /** Adds to the trainee's list of favourites and takes from it. Both tell how it went by themselves. */
 export function useFavoriteMealWrites() {
   const { api } = useSession();
   const client = useQueryClient();
-  const change = (next: (list: FavoriteMeals) => FavoriteMeals) =>
-    client.setQueryData<FavoriteMeals>(LIST, (list) => list && next(list));
 
   const save = useMutation({
     mutationKey: FAVORITE_MEAL_WRITE_KEY,
@@ -39,30 +55,25 @@ export function useFavoriteMealWrites() {
     onSuccess(answer) {
       if (answer.status === 'saved') {
         const { favorite } = answer;
-        change(({ saved, loved }) => ({
-          saved: [favorite, ...saved.filter(({ id }) => id !== favorite.id)],
-          loved,
-        }));
+        client.setQueryData<FavoriteMeals>(
+          LIST,
+          (list) =>
+            list && { ...list, saved: [favorite, ...list.saved.filter(({ id }) => id !== favorite.id)] },
+        );
         showToast(t('app:loggedMeal.savedToMyMeals'));
       } else if (answer.status === 'full') {
         showToast(t('app:nutrition.myMeals.full', { max: FAVORITE_MEALS_MAX }), { tone: 'notice' });
       } else showToast(t('app:nutrition.myMeals.gone'), { tone: 'notice' });
     },
-    onError: failed,
+    onError: (error) =>
+      tellFailure('my-meals', 'save a favourite', error, t('app:nutrition.myMeals.changeFailed')),
     // A meal that is gone is gone from its day as well.
     onSettled: (answer) => happened(client, answer?.status === 'not_found' ? 'meal' : 'favourite'),
   });
   const remove = useMutation({
     mutationKey: FAVORITE_MEAL_WRITE_KEY,
-    mutationFn: (favoriteMealId: string) =>
-      writeOptimistically(client, {
-        event: 'favourite',
-        paint: () =>
-          change(({ saved, loved }) => ({ saved: saved.filter(({ id }) => id !== favoriteMealId), loved })),
-        send: () => sendAgain((signal) => api.nutrition.removeFavoriteMeal({ favoriteMealId }, { signal })),
-      }),
+    mutationFn: useSessionObject(favouriteRemovals),
     onSuccess: () => showToast(t('app:loggedMeal.removedFromMyMeals')),
-    onError: failed,
   });
   const settled = (write: Promise<unknown>): Promise<void> => write.then(nothing, nothing);
   return {

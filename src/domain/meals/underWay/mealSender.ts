@@ -100,7 +100,7 @@ export const mealSender = sessionObject((tools: SessionTools) => {
   }
 
   /** The service takes whatever it hears of for a meal of today. What was eaten before that, it may have heard in time. */
-  async function eat({ requestId, localDate, recipe, eatenAt = 0 }: RecipeUnderWay): Promise<Outcome> {
+  async function eat({ requestId, localDate, recipe, eatenAt }: RecipeUnderWay): Promise<Outcome> {
     if (localDate !== foodDayNow(queryClient)) {
       const { meals } = await api.nutrition.daily({ localDate });
       const isIt = ({ recipeVersionId, occurredAt }: Meal) =>

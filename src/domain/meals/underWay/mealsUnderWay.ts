@@ -3,7 +3,7 @@ import type { RelogMealInput } from '@/contracts/nutrition/favourites';
 import type { MealPhotoReportInput } from '@/contracts/nutrition/readingProcedures';
 import { createSharedState } from '@/platform/sharedState';
 import type { LocalDate } from '@/session/days/dates';
-import { isRecord } from '@/session/isRecord';
+import { isLike, type Sample } from '@/session/isLike';
 import { keptState } from '@/session/keptState';
 import { stopAll } from '@/session/stopAll';
 import type { MealPhotoSubject } from '../photos/mealPhotoSubject';
@@ -27,8 +27,8 @@ export type SentenceUnderWay = Told & { kind: 'text'; sentence: string };
 export type RecipeUnderWay = Told & {
   kind: 'recipe';
   recipe: Omit<Parameters<TraineeApiClient['mealDiscovery']['consume']>[0], 'requestId'>;
-  /** Epoch milliseconds; an earlier build kept none. */
-  eatenAt?: number;
+  /** Epoch milliseconds. */
+  eatenAt: number;
 };
 /** A favourite or an earlier meal, eaten once more. */
 export type AgainUnderWay = Told & { kind: 'again'; from: RelogMealInput['from'] };
@@ -43,20 +43,19 @@ export type MealUnderWay = NewMeal | CorrectionUnderWay | DeletionUnderWay;
 export const isNewMeal = (meal: MealUnderWay): meal is NewMeal =>
   meal.kind !== 'correction' && meal.kind !== 'deletion';
 
+const TOLD = { requestId: '', localDate: '' };
 /** What each kind can't be without. */
-const CONTENT = {
-  photo: 'shots',
-  text: 'sentence',
-  recipe: 'recipe',
-  again: 'from',
-  correction: 'mealId',
-  deletion: 'requestId',
-};
+const KINDS: readonly Sample<MealUnderWay>[] = [
+  { ...TOLD, kind: 'photo', shots: [{ uri: '' }] },
+  { ...TOLD, kind: 'text', sentence: '' },
+  { ...TOLD, kind: 'recipe', recipe: { recipeId: '', recipeVersionId: '' }, eatenAt: 0 },
+  { ...TOLD, kind: 'again', from: { kind: '' } },
+  { ...TOLD, kind: 'correction', mealId: '', sentence: '' },
+  { ...TOLD, kind: 'deletion' },
+];
 
-const isMeal = (value: unknown): value is MealUnderWay =>
-  isRecord(value) &&
-  typeof value.requestId === 'string' &&
-  Object.entries(CONTENT).some(([kind, field]) => value.kind === kind && Boolean(value[field]));
+const isMeal = (stored: unknown): stored is MealUnderWay =>
+  KINDS.some((kind) => isLike<MealUnderWay>(kind, stored));
 
 export const parseMealsUnderWay = (stored: unknown): MealUnderWay[] | null =>
   Array.isArray(stored) ? stored.filter(isMeal) : null;

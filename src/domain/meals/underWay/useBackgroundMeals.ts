@@ -1,108 +1,92 @@
-import { keepPreviousData, useQuery, useQueryClient } from '@tanstack/react-query';
-import { useEffect, useEffectEvent, useRef, useState, useSyncExternalStore } from 'react';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
 import type { TraineeApiClient } from '@/contracts/client';
 import { t } from '@/session/i18n/t';
+import { useKeptState } from '@/session/keptState';
 import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { showToast } from '@/session/shell/toasts';
 import { useSession } from '@/session/useSession';
 import { mealArrived, mealPhotoCommitted } from '../ledger/mealCommits';
 import { rememberedDay } from '../ledger/rememberedDay';
-import { type EnqueuedMeal, useEnqueuedMeals } from './enqueueMeal';
+import type { EnqueuedMeal } from './enqueueMeal';
 import { type BackgroundMealJob, isUnderWay } from './inFlightMealRows';
+import { type MealBeingRead, mealsBeingRead } from './mealsBeingRead';
 import { isNewMeal, mealsUnderWay } from './mealsUnderWay';
 
-const MOST_FOLLOWED = 20;
 const POLL_MS = 2_000;
 const PATIENT_POLL_MS = 15_000;
 const PATIENT_AFTER_MS = 90_000;
 
 type JobState = Awaited<ReturnType<TraineeApiClient['nutrition']['backgroundMeals']>>[number];
 
-/** What is news about a job: its meal, then its end. */
-function arrivalOf({ jobId, status, mealId }: JobState): string | null {
-  if (!isUnderWay({ status })) return `${jobId}:${status}`;
-  return mealId ? `${jobId}:saved` : null;
-}
+/** It has its meal now, or is over. */
+const hasNews = (now: JobState, before: MealBeingRead): boolean =>
+  now.mealId !== before.mealId || isUnderWay(now) !== isUnderWay(before);
 
-/** Follows the meals that are read in the background, and brings the day up to date as they arrive. */
-export function useBackgroundMeals(enabled: boolean, onFailedSentence: (meal: EnqueuedMeal) => void) {
+/**
+ * Follows the meals that are read in the background, and brings the day up to date as they arrive. A page on which nobody
+ * can write a sentence anew leaves those that failed to one that gets them back.
+ */
+export function useBackgroundMeals(enabled: boolean, onFailedSentence?: (meal: EnqueuedMeal) => void) {
   const { api } = useSession();
   const client = useQueryClient();
-  const enqueued = useEnqueuedMeals();
+  const [taken] = useKeptState(mealsBeingRead);
+  const all = useSyncExternalStore(mealsUnderWay.subscribe, mealsUnderWay.all);
   const left = useSyncExternalStore(mealsUnderWay.subscribe, mealsUnderWay.left);
-  const answered = enqueued
-    .filter(({ status, jobId }) => status === 'success' && jobId !== undefined)
-    .slice(-MOST_FOLLOWED);
-  const jobIds = Array.from(new Set(answered.map(({ jobId = '' }) => jobId))).sort();
-  const latest = Math.max(0, ...answered.map(({ submittedAt }) => submittedAt));
+  const awaited = taken.filter(isUnderWay);
+  const jobIds = awaited.map(({ jobId }) => jobId).sort();
+  const latest = Math.max(0, ...awaited.map(({ submittedAt }) => submittedAt));
 
-  const query = useQuery({
+  const { data, refetch } = useQuery({
     queryKey: queryKeys.backgroundMeals(jobIds),
-    queryFn: () => api.nutrition.backgroundMeals({ jobIds }),
+    async queryFn(): Promise<JobState[]> {
+      const known = jobIds.length > 0 ? await api.nutrition.backgroundMeals({ jobIds }) : [];
+      // One that the service has forgotten is over.
+      const forgotten = { status: 'completed' as const, mealId: null };
+      return jobIds.map((jobId) => known.find((job) => job.jobId === jobId) ?? { jobId, ...forgotten });
+    },
     enabled: enabled && jobIds.length > 0,
     staleTime: 0,
     retry: false,
-    // Another job makes another question; what is known of the others stays known.
-    placeholderData: keepPreviousData,
-    refetchInterval: ({ state: { data, status } }) => {
-      if (data && !data.some(isUnderWay)) return false;
+    refetchInterval: ({ state: { data: jobs, status } }) => {
+      if (jobs && !jobs.some(isUnderWay)) return false;
       const isLong = Date.now() - latest >= PATIENT_AFTER_MS;
       return status === 'error' || isLong ? PATIENT_POLL_MS : POLL_MS;
     },
   });
-  const { data, refetch } = query;
 
-  const seen = useRef(new Set<string>());
-  const [arrivedAt, setArrivedAt] = useState<Readonly<Record<string, number>>>({});
   const meet = useEffectEvent((jobs: readonly JobState[]) => {
-    const fresh = jobs.filter((job) => {
-      const arrival = arrivalOf(job);
-      if (arrival === null || seen.current.has(arrival)) return false;
-      seen.current.add(arrival);
-      return true;
+    const fresh = jobs.flatMap((job): MealBeingRead | [] => {
+      const before = awaited.find(({ jobId }) => jobId === job.jobId);
+      if (!before || !hasNews(job, before)) return [];
+      return { ...before, ...job, arrivedAt: before.arrivedAt ?? Date.now() };
     });
-    if (fresh.length === 0) return;
-    const now = Date.now();
-    setArrivedAt((known) => ({ ...Object.fromEntries(fresh.map(({ jobId }) => [jobId, now])), ...known }));
-    for (const { jobId, mealId } of fresh) {
-      if (!mealId || arrivedAt[jobId] || rememberedDay(client, mealId)) continue;
-      const told = answered.find((one) => one.jobId === jobId);
-      // The meal takes the place that was kept for it.
-      if (told) mealPhotoCommitted(told.meal.requestId, mealId);
-      mealArrived(mealId);
+    const failed = fresh.filter(({ status, mealId }) => status === 'failed' && !mealId);
+    const heeded = onFailedSentence ? fresh : fresh.filter((meal) => !failed.includes(meal));
+    if (heeded.length === 0) return;
+    for (const meal of heeded) {
+      const { requestId, mealId } = meal;
+      if (mealId && !rememberedDay(client, mealId)) {
+        // The meal takes the place that was kept for it.
+        mealPhotoCommitted(requestId, mealId);
+        mealArrived(mealId);
+      }
+      mealsBeingRead.put(meal);
     }
     happened(client, 'meal');
-
-    const failed = fresh.filter(({ status, mealId }) => status === 'failed' && !mealId);
-    for (const { jobId } of failed) {
-      const told = answered.find((one) => one.jobId === jobId)?.meal;
-      if (told?.sentence) onFailedSentence(told);
-    }
-    if (failed.length > 0) showToast(t('app:nutrition.background.notAdded'), { tone: 'failure' });
+    if (!onFailedSentence || failed.length === 0) return;
+    for (const told of failed) if (told.sentence) onFailedSentence(told);
+    showToast(t('app:nutrition.background.notAdded'), { tone: 'failure' });
   });
   useEffect(() => {
     if (enabled && data) meet(data);
   }, [enabled, data]);
 
-  const followed = enqueued.filter(({ status }) => status !== 'error').slice(-MOST_FOLLOWED);
-  // A meal that was handed in again is the same one.
-  const latestOfEach = new Map(followed.map((one) => [one.meal.requestId, one]));
-  const jobs = [...latestOfEach.values()].map(({ meal, jobId, submittedAt }): BackgroundMealJob => {
-    const { status = 'queued', mealId = null } = data?.find((job) => job.jobId === jobId) ?? {};
-    const { requestId, localDate } = meal;
-    return {
-      requestId,
-      localDate,
-      submittedAt,
-      status,
-      mealId,
-      ...(jobId && { arrivedAt: arrivedAt[jobId] }),
-    };
-  });
   // What got lost on the way is sent again later; until then nobody is to think that it has gone, and tell it anew.
-  const waiting = left
-    .filter((meal) => isNewMeal(meal) && !latestOfEach.has(meal.requestId))
+  const waiting = all
+    .filter((meal) => isNewMeal(meal) && (meal.kind === 'text' || left.includes(meal)))
+    .filter(({ requestId }) => !taken.some((meal) => meal.requestId === requestId))
     .map(
       ({ requestId, localDate }): BackgroundMealJob => ({
         requestId,
@@ -112,5 +96,5 @@ export function useBackgroundMeals(enabled: boolean, onFailedSentence: (meal: En
         mealId: null,
       }),
     );
-  return { jobs: [...jobs, ...waiting], refetch };
+  return { jobs: [...taken, ...waiting], refetch };
 }

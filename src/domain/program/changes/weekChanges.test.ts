@@ -1,6 +1,5 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import { shiftLocalDate, weekStartLocalDate } from '@/session/days/dates';
-import { deviceRecord } from '@/session/deviceRecords';
+import { shiftLocalDate } from '@/session/days/dates';
 import { useSessionObject } from '@/session/sessionObject';
 import { moment, pass } from '@/testing/pass';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
@@ -50,18 +49,6 @@ test.each([
   await renderHook(useHands, { wrapper: again.wrapper });
   await pass(60_000);
   expect(Object.values(trainee.training.weeks)).toEqual(weeks);
-});
-
-test('a skip that an earlier build has left on its way, without the session’s title, is sent', async () => {
-  const trainee = traineeWith('joined');
-  const app = await openApp(trainee);
-  const weekStart = weekStartLocalDate((await app.session().api.training.current({})).localDate);
-  const left = { id: 'left', weekStart, change: { kind: 'skip', sessionIndex: 1 } };
-  await deviceRecord('weekChanges').write([left]);
-  const { wrapper } = await app.restart();
-  await renderHook(useHands, { wrapper });
-  await pass(60_000);
-  expect(Object.values(trainee.training.weeks)).toEqual([{ skipped: [1], moves: {} }]);
 });
 
 test('a skip over which the app was closed shows while the service is in trouble, and gives way to a later change', async () => {

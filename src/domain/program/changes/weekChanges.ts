@@ -1,22 +1,34 @@
 import type { TraineeApiClient } from '@/contracts/client';
+import type { TraineeWeekday } from '@/contracts/intake/kyc';
+import type { Training } from '@/contracts/training/records';
 import { randomUUID } from '@/platform/crypto';
 import { type LocalDate, weekStartLocalDate } from '@/session/days/dates';
 import { failure } from '@/session/failures';
 import { t } from '@/session/i18n/t';
-import { queryKeys } from '@/session/query/queryKeys';
-import { createKeptWrites, shownIn } from '@/session/sending/keptWrites';
-import { tellFailure } from '@/session/sending/tellFailure';
+import { keptList } from '@/session/keptState';
+import { happened } from '@/session/query/events';
+import { createKeptWrites } from '@/session/sending/keptWrites';
+import { createSaveLine } from '@/session/sending/saveLine';
 import { sessionObject } from '@/session/sessionObject';
 import type { TextKey } from '@/texts/texts';
-import { heldTraining, isTraining, trainingDay } from '../heldTrainings';
+import { heldTraining, shownInTrainings, trainingDay } from '../heldTrainings';
 import { weekMoves } from '../week/sessionWeekdays';
-import {
-  changesUnderWay,
-  isStillMeant,
-  type MadeChange,
-  type WeekChange,
-  withWeekChange,
-} from './changesUnderWay';
+import { withSessionMoved, withSessionSkipped, withSessionUnskipped } from './sessionPatches';
+
+/** What the trainee does to the sessions of a week. `back` is where an earlier move had put the session. */
+export type WeekChange = { sessionIndex: number } & (
+  | { kind: 'skip' | 'unskip' }
+  | { kind: 'move'; toDay: TraineeWeekday }
+  | { kind: 'unmove'; back: TraineeWeekday | null }
+);
+
+interface MadeChange {
+  id: string;
+  weekStart: LocalDate;
+  /** That of the session. */
+  title: string | undefined;
+  change: WeekChange;
+}
 
 const FAILED: Record<WeekChange['kind'], TextKey> = {
   skip: 'pages:workouts.scene.skipFailed',
@@ -27,9 +39,20 @@ const FAILED: Record<WeekChange['kind'], TextKey> = {
 
 const isSkip = ({ kind }: WeekChange): boolean => kind === 'skip' || kind === 'unskip';
 
-/** What was changed of this week on its way to the service. */
+/** The last change of the same thing counts. */
+const thingOf = ({ weekStart, change }: MadeChange): string =>
+  `${weekStart} ${isSkip(change) ? 'skip' : 'move'} ${change.sessionIndex}`;
+
+/** Another phone may have brought another programme since. */
+const isStillMeant = ({ title, change }: MadeChange, { program }: Training): boolean =>
+  program?.sessions[change.sessionIndex]?.title === title;
+
+const keptChanges = keptList<MadeChange>('weekChanges', { id: '', weekStart: '', change: { kind: '' } });
+
+/** What was changed of this week on its way to the service: it shows at once, on every screen. */
 export const weekChanges = sessionObject((tools) => {
   const { api, queryClient } = tools;
+  const inLine = createSaveLine(tools);
   const today = () => trainingDay(queryClient);
 
   /** Whether the session is skipped, or the day to which it has moved. */
@@ -44,41 +67,53 @@ export const weekChanges = sessionObject((tools) => {
     return change.kind === 'unmove' ? change.back : change.kind === 'skip';
   }
 
-  const { write } = createKeptWrites(tools, {
-    record: changesUnderWay,
-    idOf: ({ id }) => id,
-    thingOf: ({ weekStart, change }) =>
-      `${weekStart} ${isSkip(change) ? 'skip' : 'move'} ${change.sessionIndex}`,
+  const write = createKeptWrites(tools, {
+    record: keptChanges,
+    thingOf,
     // A week that is over asks for nothing.
     isDue: ({ weekStart }) => weekStart === weekStartLocalDate(today()),
     eventOf: () => 'week',
-    shownIn: [
-      shownIn(queryKeys.trainingRoot, (read: unknown, made: MadeChange) =>
-        isTraining(read) ? withWeekChange(read, made, today()) : read,
-      ),
-    ],
-    deliver: (made, isLeft) => ({
-      async send(signal) {
+    places: [shownInTrainings((training, made: MadeChange) => withChange(training, made, today()))],
+    send(made, isLeft) {
+      const { change } = made;
+      async function call(signal: AbortSignal) {
         if (isLeft && !isStillMeant(made, await api.training.current({}, { signal }))) return;
-        await send(api.training, made.change, today(), { signal });
-      },
-      standing: {
-        wanted: () => wanted(made.change),
-        read: (signal) => standing(made.change, signal),
-      },
-    }),
-    refused: ({ change }) => t(FAILED[change.kind]),
+        await send(api.training, change, today(), { signal });
+      }
+      return inLine(thingOf(made), call, {
+        standing: {
+          wanted: () => wanted(change),
+          read: (signal) => standing(change, signal),
+          onRestored: () => happened(queryClient, 'week'),
+        },
+      });
+    },
+    failed: ({ change }) => t(FAILED[change.kind]),
   });
 
-  /** Shows at once, on every screen; what the service refuses is taken back, and told. */
   return (change: WeekChange): void => {
     const title = heldTraining(queryClient)?.program?.sessions[change.sessionIndex]?.title;
-    const made = { id: randomUUID(), weekStart: weekStartLocalDate(today()), title, change };
-    write(made).catch((error: unknown) =>
-      tellFailure('training', change.kind, error, t(FAILED[change.kind])),
-    );
+    write({ id: randomUUID(), weekStart: weekStartLocalDate(today()), title, change });
   };
 });
+
+/** The training with the change, if it tells of that week and session. */
+function withChange(training: Training, made: MadeChange, today: LocalDate): Training {
+  const { change, weekStart } = made;
+  const { sessionIndex } = change;
+  const isItsWeek = training.trainingHistory?.weekStartLocalDate === weekStart;
+  if (!isItsWeek || !isStillMeant(made, training)) return training;
+  switch (change.kind) {
+    case 'skip':
+      return withSessionSkipped(training, sessionIndex);
+    case 'unskip':
+      return withSessionUnskipped(training, sessionIndex);
+    case 'move':
+      return withSessionMoved(training, sessionIndex, change.toDay, today);
+    case 'unmove':
+      return withSessionMoved(training, sessionIndex, change.back, today);
+  }
+}
 
 async function send(
   training: TraineeApiClient['training'],

@@ -1,5 +1,5 @@
 import type { Training } from '@/contracts/training/records';
-import { isRecord } from '@/session/isRecord';
+import { isLike } from '@/session/isLike';
 import { keptState } from '@/session/keptState';
 import type { PlanSession } from '../planSession';
 import {
@@ -18,12 +18,21 @@ export interface PlanEdit {
 }
 export type KeptEdit = PlanEdit & {
   id: string;
-  /** Epoch milliseconds; an earlier build kept none. */
-  madeAt?: number;
+  /** Epoch milliseconds. */
+  madeAt: number;
 };
 
-const isKeptEdit = (value: unknown): value is KeptEdit =>
-  isRecord(value) && typeof value.id === 'string' && isRecord(value.change) && isRecord(value.seen);
+const isKeptEdit = (stored: unknown): stored is KeptEdit =>
+  isLike<KeptEdit>(
+    {
+      id: '',
+      madeAt: 0,
+      change: { kind: '' },
+      before: { exercises: [] },
+      seen: { sessions: [{ title: '', exercises: [] }], sessionIndex: 0 },
+    },
+    stored,
+  );
 
 /** What is changed of the programme for good, until the service has answered. */
 export const editsUnderWay = keptState<readonly KeptEdit[]>('planEdits', {

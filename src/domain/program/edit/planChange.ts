@@ -1,5 +1,6 @@
 import type { ExercisePickCandidate } from '@/contracts/exercises/exercisePalette';
 import type { Exercise } from '@/contracts/exercises/prescription';
+import { withExerciseAdded } from '@/contracts/exercises/withExerciseAdded';
 import type { PlanEdit } from '@/contracts/training/planEdit';
 import { WORKOUT_SESSION_ADDED_SLOT_DEFAULTS } from '@/contracts/workoutSession/limits';
 import { metadataOf } from '@/domain/exercises/exercisePalette';
@@ -11,7 +12,7 @@ import {
   prepKindOf,
   workingRows,
 } from '../planSession';
-import type { WorkoutPlanRow } from '../workoutPlan';
+import { aimInstead, type WorkoutPlanRow } from '../workoutPlan';
 
 /** A line of a session, in words that outlast a change of the session's order. */
 interface PlanLine {
@@ -137,7 +138,7 @@ export function changedPlanSession(session: PlanSession, change: PlanChange): Pl
   const { exercises } = session;
   switch (change.kind) {
     case 'add':
-      return { ...session, exercises: withLinesAdded(exercises, [newLine(change.exercise)]) };
+      return { ...session, exercises: withLineAdded(exercises, newLine(change.exercise)) };
     case 'swap': {
       const old = exercises[indexOfLine(session, change.line)];
       return {
@@ -159,15 +160,12 @@ export function changedPlanSession(session: PlanSession, change: PlanChange): Pl
   }
 }
 
-const isFinish = (exercise: Exercise): boolean =>
-  !isPreparation(exercise) && exercise.prescribed?.primaryMuscles.length === 0;
+/** A walk takes along what prepares for it. */
+const isOfWalk = (exercise: Exercise): boolean =>
+  isPreparation(exercise) || exercise.prescribed?.primaryMuscles.length === 0;
 
-/** Additions go before a walk at the end. */
-export const withLinesAdded = (exercises: readonly Exercise[], added: readonly Exercise[]): Exercise[] => [
-  ...exercises.filter((one) => !isFinish(one)),
-  ...added,
-  ...exercises.filter(isFinish),
-];
+export const withLineAdded = (exercises: readonly Exercise[], added: Exercise): Exercise[] =>
+  withExerciseAdded(exercises, added, isOfWalk);
 
 /** Sets that lead up to an exercise go with it. */
 const leadsUpTo = (exercise: Exercise | undefined, one: Exercise): boolean =>
@@ -194,7 +192,6 @@ function withoutBrokenPairs(session: PlanSession, exercises: Exercise[]): PlanSe
 
 function newLine(exercise: ExercisePickCandidate): Exercise {
   const { targetSets, targetReps, restSeconds } = WORKOUT_SESSION_ADDED_SLOT_DEFAULTS;
-  const { holdSeconds } = exercise;
   const blank: Exercise = {
     name: '',
     prescriptionText: '',
@@ -209,11 +206,11 @@ function newLine(exercise: ExercisePickCandidate): Exercise {
       exerciseKey: '',
       setKind: 'working',
       sets: targetSets,
-      repRange: holdSeconds ? null : { min: targetReps, max: targetReps },
-      holdSeconds,
+      repRange: { min: targetReps, max: targetReps },
+      holdSeconds: null,
       restSeconds,
       loadKg: null,
-      substitutionGroup: exercise.nameEn,
+      substitutionGroup: '',
       primaryMuscles: [],
       supersetWithNext: null,
       suggestedStartKg: null,
@@ -231,7 +228,9 @@ function inPlaceOf(line: Exercise, exercise: ExercisePickCandidate): Exercise {
     loadKg: null,
     prescribed: line.prescribed && {
       ...line.prescribed,
+      ...aimInstead(line.prescribed, exercise.holdSeconds),
       exerciseKey: exercise.nameEn,
+      substitutionGroup: exercise.nameEn,
       primaryMuscles: [...exercise.muscles],
       loadKg: null,
       suggestedStartKg: null,

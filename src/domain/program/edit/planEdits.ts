@@ -85,7 +85,7 @@ export const planEdits = sessionObject((tools) => {
   const underWay = createUnderWay(tools, {
     record: editsUnderWay,
     idOf: ({ id }) => id,
-    isDue: ({ madeAt = Date.now() }) => Date.now() - madeAt < LONGEST_KEPT_MS,
+    isDue: ({ madeAt }) => Date.now() - madeAt < LONGEST_KEPT_MS,
     async tellLate(edit) {
       const saved = await sendAgain((signal) => savedAlready(api, edit, { signal }));
       if (!saved) tellRefusal(failure('the service has never taken it', 'PLAN_EDIT_TOO_OLD'));

@@ -1,5 +1,5 @@
 import type { ProgramImportCandidate, ProgramImportDraft } from '@/contracts/training/programImportRecords';
-import { candidateOfKey, type LineNumbers, numbersOf, type PairedLine } from './lines';
+import { candidateOfKey, compactNumbers, type LineNumbers, numbersOf, type PairedLine } from './lines';
 
 /** A line of a day as the builder shows it. */
 export type BuilderLine = LineNumbers &
@@ -14,6 +14,10 @@ export type BuilderLine = LineNumbers &
     /** The second exercise of a superset. */
     closesPair: boolean;
   };
+
+/** "הליכה מהירה 15 דקות": a time that is too long for a draft stands only in the line's own words. */
+const isToldInWords = (line: PairedLine): boolean =>
+  line.proposedNumbers !== null && compactNumbers(line) === null;
 
 /** The lines of a day without the dropped ones; none for a day that isn't there. */
 export function builderLines(
@@ -34,7 +38,7 @@ export function builderLines(
       closesPair,
       ...(line.kind === 'paired'
         ? {
-            name: candidate?.nameHe ?? line.exerciseKey,
+            name: isToldInWords(line) ? line.rawName : (candidate?.nameHe ?? line.exerciseKey),
             exerciseKey: line.exerciseKey,
             proposedNumbers: line.proposedNumbers,
             estimatedMinutes: line.estimatedMinutes,

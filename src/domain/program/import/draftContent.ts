@@ -1,4 +1,10 @@
 import type { ProgramImportDraft } from '@/contracts/training/programImportRecords';
+import type { Sample } from '@/session/isLike';
+
+/** What a draft that is kept on the phone has to hold. */
+export const SAMPLE_DRAFT: Sample<ProgramImportDraft> = {
+  sessions: [{ rawTitle: '', lines: [{ kind: '', rawName: '' }] }],
+};
 
 /** What the trainee can change in a draft, and nothing that the service works out from it. */
 export const contentOf = ({ sessions }: ProgramImportDraft): string =>

@@ -2,6 +2,7 @@ import type { TraineeKycAnswers } from '@/contracts/intake/kyc';
 import type { ProgramImportConfirmResult } from '@/contracts/training/validatorCodes';
 import { answerSaves } from '@/domain/intake/useSaveAnswer';
 import { deviceRecord } from '@/session/deviceRecords';
+import { isLike, type Sample } from '@/session/isLike';
 import { oneAtATime } from '@/session/oneAtATime';
 import { happened } from '@/session/query/events';
 import { onReconnect } from '@/session/sending/onReconnect';
@@ -10,6 +11,7 @@ import { wasLost } from '@/session/sending/wasLost';
 import type { SessionTools } from '@/session/sessionObject';
 import { weekOrdered } from '../week/trainingDays';
 import { becameProgram, type ConfirmedDraft } from './confirmDraft';
+import { SAMPLE_DRAFT } from './draftContent';
 
 /** How often and when the trainee likes to train. */
 type WeekAnswer = NonNullable<TraineeKycAnswers['t02']>;
@@ -20,6 +22,13 @@ interface Loan {
   lent: WeekAnswer;
   draft: ConfirmedDraft;
 }
+
+const SAMPLE_WEEK: Sample<WeekAnswer> = { sessionsPerWeek: 0, preferredDays: [''] };
+const SAMPLE: Sample<Loan> = {
+  before: SAMPLE_WEEK,
+  lent: SAMPLE_WEEK,
+  draft: { importId: '', draft: SAMPLE_DRAFT, programId: null },
+};
 
 const areSame = (one: WeekAnswer | undefined, other: WeekAnswer): boolean =>
   one?.sessionsPerWeek === other.sessionsPerWeek &&
@@ -39,8 +48,8 @@ export function lentDays({ api, queryClient, objectOf, listen }: SessionTools) {
   const save = (answers: WeekAnswer) => saveAnswer({ step: 't02', answers });
 
   async function takeBack(): Promise<void> {
-    const loan = (await record.read()) as Loan | null;
-    if (!loan) return;
+    const loan = await record.read();
+    if (!isLike<Loan>(SAMPLE, loan)) return;
     const isOver =
       (await becameProgram(api, loan.draft)) ||
       // Another phone may have chosen others meanwhile.

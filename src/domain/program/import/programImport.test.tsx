@@ -139,14 +139,19 @@ test('what waited behind a new superset outlasts the app', async () => {
   expect(there()?.rawTitle).toBe('יום ראשון בבית');
 });
 
-test('a draft that an older app has kept in another shape stands in nobody’s way', async () => {
+test('what the phone has kept of a draft by halves stands in nobody’s way', async () => {
   const app = await openApp(traineeWith('joined'));
   const builder = await follow(app);
   await builder.begin();
   const { importId } = builder.draft();
   await deviceRecord('programDraft').write({ kind: 'built', importId, told: {}, waiting: [], place: {} });
+  await deviceRecord('lentDays').write({ before: {}, lent: {} });
   const again = await follow(await app.restart());
   await again.begin();
+  await again.do(({ write }) => write([DAY, again.add('Plank')]));
+  await again.settled();
+  await again.do(({ confirm }) => confirm());
+  await again.until(() => again.state().flow.phase === 'activated');
 });
 
 test('an exercise brings back the muscles that were taken off its day', async () => {

@@ -7,9 +7,9 @@ import type {
 import {
   classifyVolumeZone,
   foldVolume,
-  INDIRECT_SET_WEIGHT,
   isNoteworthy,
   type VolumeZone,
+  weightInGroup,
 } from '@/contracts/training/volumeZones';
 import {
   VOLUME_GROUP_LABELS,
@@ -47,13 +47,17 @@ export const countedLines = (
   );
 
 /** What a set of the exercise counts for a group: nothing when it doesn't train it. */
-export function weightInGroup(
-  { muscles, secondaryMuscles }: Pick<ProgramImportCandidate, 'muscles' | 'secondaryMuscles'>,
+export const weightOf = (
+  candidate: Pick<ProgramImportCandidate, 'muscles' | 'secondaryMuscles'> | undefined,
   group: VolumeGroup,
-): number {
-  if (muscles.some((muscle) => volumeGroupOf(muscle) === group)) return 1;
-  return secondaryMuscles.some((muscle) => volumeGroupOf(muscle) === group) ? INDIRECT_SET_WEIGHT : 0;
-}
+): number =>
+  candidate
+    ? weightInGroup(
+        candidate.muscles,
+        candidate.secondaryMuscles,
+        (muscle) => volumeGroupOf(muscle) === group,
+      )
+    : 0;
 
 export type VolumeRow = {
   group: VolumeGroup;
@@ -73,18 +77,9 @@ export function volumeBoard(
   candidates: readonly ProgramImportCandidate[],
   { minimum, low, high, ceiling }: VolumeBand,
 ): VolumeBoard {
-  const trained = countedLines(draft, candidates).flatMap(({ sets, candidate }) =>
-    candidate
-      ? [{ sets, primaryMuscles: candidate.muscles, secondaryMuscles: candidate.secondaryMuscles }]
-      : [],
-  );
-  const byGroup = new Map<VolumeGroup | null, number>();
-  for (const [muscle, sets] of foldVolume(trained, 'fractional')) {
-    const group = volumeGroupOf(muscle);
-    byGroup.set(group, (byGroup.get(group) ?? 0) + sets);
-  }
+  const lines = countedLines(draft, candidates);
   const rows = VOLUME_GROUPS.map((group): VolumeRow => {
-    const sets = byGroup.get(group) ?? 0;
+    const sets = lines.reduce((sum, line) => sum + line.sets * weightOf(line.candidate, group), 0);
     const zone = classifyVolumeZone(sets, { minimum: minimum.value, low, high, ceiling: ceiling.value });
     return { group, label: VOLUME_GROUP_LABELS[group], sets, zone, shortBy: Math.max(0, low - sets) };
   });

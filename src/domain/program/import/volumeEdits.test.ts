@@ -29,10 +29,10 @@ const draftOf = (...days: string[][]) => ({
   ),
 });
 
-test('a set counts for each of its muscles, and half for those that help', () => {
-  const { rows, offRange } = volumeBoard(draftOf(['Row 5', 'Curl 3']), candidates, band);
+test('a set counts once for each group that it trains, and half for those that help', () => {
+  const { rows, offRange } = volumeBoard(draftOf(['Row 10', 'Curl 3']), candidates, band);
   const sets = Object.fromEntries(rows.map((row) => [row.group, [row.sets, row.zone]]));
-  expect(sets).toMatchObject({ back: [10, 'on_target'], front_arm: [5.5, 'below_target'] });
+  expect(sets).toMatchObject({ back: [10, 'on_target'], front_arm: [8, 'below_target'] });
   expect(offRange).toHaveLength(rows.length - 1);
 });
 

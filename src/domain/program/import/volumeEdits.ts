@@ -9,7 +9,7 @@ import type {
 import type { VolumeGroup } from '@/domain/words/muscleFamilies';
 import { t } from '@/session/i18n/t';
 import { CLEARED_LINE_NUMBERS, type LinePlace, numbersOf } from './lines';
-import { countedLines, volumeBoard, weightInGroup } from './volumeBoard';
+import { countedLines, volumeBoard, weightOf } from './volumeBoard';
 
 /** A line that trains the group. */
 export type GroupLine = LinePlace & { dayTitle: string; name: string; sets: number; weight: number };
@@ -23,7 +23,7 @@ export const groupLines = (
   group: VolumeGroup,
 ): GroupLine[] =>
   countedLines(draft, candidates).flatMap(({ sessionIndex, lineIndex, sets, candidate }) => {
-    const weight = candidate ? weightInGroup(candidate, group) : 0;
+    const weight = weightOf(candidate, group);
     const session = draft.sessions[sessionIndex];
     if (!candidate || !session || weight === 0) return [];
     return [{ sessionIndex, lineIndex, dayTitle: titleOf(session), name: candidate.nameHe, sets, weight }];
@@ -121,7 +121,7 @@ interface StartingSets {
 export function startingSets({ draft, candidates, group, shortBy, perSession }: StartingSets): number {
   if (shortBy > 0) return Math.max(1, Math.min(Math.ceil(shortBy), perSession, PROGRAM_IMPORT_MAX_SETS));
   const usual = countedLines(draft, candidates)
-    .filter(({ candidate }) => candidate && weightInGroup(candidate, group) === 1)
+    .filter(({ candidate }) => weightOf(candidate, group) === 1)
     .map(({ sets }) => sets)
     .sort((one, other) => one - other);
   const times = (sets: number) => usual.filter((one) => one === sets).length;

@@ -49,3 +49,19 @@ test('a programme that the trainee has changed isn’t built anew before they ag
   await answer('confirm');
   await waitFor(() => expect(trainee.training.plan?.program.source).toBe('onboarding'));
 });
+
+test('a workout that began on another phone is known once it stands in the way', async () => {
+  const app = await openApp(traineeWith('trained', 'answersChanged'));
+  const { result } = await renderHook(() => useStalePlanOffer(), { wrapper: app.wrapper });
+  await waitFor(() => expect(result.current).toMatchObject({ kind: 'shown', rebuildDisabled: false }));
+  const offer = result.current;
+  const { api } = app.session();
+  const { program } = await api.training.current({});
+  const exercises = [
+    { slotIndex: 1, name: program?.sessions[1]?.exercises.at(1)?.name ?? '', targetSets: 3 },
+  ];
+  const start = { workoutPlanId: program?.id, planSessionIndex: 1, exercises };
+  await api.workoutSession.start({ commandKey: 'elsewhere', ...start });
+  await act(() => offer.kind === 'shown' && offer.onRebuild());
+  await waitFor(() => expect(result.current).toMatchObject({ rebuildDisabled: true }));
+});

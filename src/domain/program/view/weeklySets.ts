@@ -19,9 +19,9 @@ const EXEMPT = {
   limitation: t('training:programWhy.weeklySets.exemptLimitation'),
 };
 
-/** null when there is nothing to show. */
+/** null when there is nothing to show, as in a week whose training days had gone by before the programme was there. */
 export const buildWeeklySets = (record: WeeklyMuscleSets | null | undefined): WeeklySetsRow[] | null =>
-  record?.groups.length ? record.groups.map(rowOf) : null;
+  record?.groups.some(({ planned, done }) => planned + done > 0) ? record.groups.map(rowOf) : null;
 
 function rowOf({
   group,

@@ -4,7 +4,7 @@ import { guideOf, type MovementGuide } from '@/domain/exercises/movementGuide';
 import { muscleGroupLabelFor } from '@/domain/exercises/muscles';
 import { isPreparation, type PlanExercise, type PlanSession } from '@/domain/program/planSession';
 import { durationLabel, setsByRepsLabel } from '@/domain/words/durations';
-import { MUSCLE_FAMILY_LABELS, muscleFamilyOf } from '@/domain/words/muscleFamilies';
+import { MUSCLE_FAMILY_LABELS, trainedFamilyOf } from '@/domain/words/muscleFamilies';
 import { weightLabel } from '@/domain/words/weightLabel';
 import { supersetMembership } from './supersets';
 
@@ -20,6 +20,7 @@ export interface ProgramExerciseRow {
   /** null when it has no picture. */
   card: CardMedia | null;
   muscles: string | null;
+  /** What it trains. */
   family: string | null;
   load: string | null;
   rest: string | null;
@@ -64,7 +65,8 @@ export function buildExercises(
 function rowOf(exercise: PlanExercise): Omit<ProgramExerciseRow, 'id' | 'rampUp' | 'superset'> {
   const { name, prescriptionText, prescriptionBase, prescribed, metadata } = exercise;
   const primaryMuscles = prescribed?.primaryMuscles ?? metadata?.primaryMuscles ?? [];
-  const family = muscleFamilyOf({ primaryMuscles, substitutionGroup: prescribed?.substitutionGroup ?? null });
+  const substitutionGroup = prescribed?.substitutionGroup ?? null;
+  const family = trainedFamilyOf({ primaryMuscles, substitutionGroup });
   const loadKg = prescribed ? (prescribed.loadKg ?? prescribed.suggestedStartKg) : exercise.loadKg;
   const restSeconds = prescribed ? prescribed.restSeconds : exercise.restSeconds;
   return {

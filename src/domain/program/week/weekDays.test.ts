@@ -51,7 +51,7 @@ test('what was done stands on the day it was done, and keeps its own day', () =>
   );
   expect(pictureOf(week)).toEqual(['empty A', 'done A', 'open B', 'empty', 'open C', 'empty', 'empty']);
   expect(week.week[1]?.session).toMatchObject({
-    attempt: { time: '18:05', minutes: 50, sets: 14 },
+    attempt: { time: '18:05', minutes: 50, amount: '14 סטים' },
     day: 'יום ראשון',
   });
   expect(week.week.map(({ past, today, walkMinutes }) => (today ? walkMinutes : past))).toEqual([

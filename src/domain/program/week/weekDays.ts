@@ -2,7 +2,7 @@ import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { WEEKDAYS } from '@/contracts/intake/limits';
 import type { SessionCompletionState, Training, TrainingHistoryEntry } from '@/contracts/training/records';
 import { weekdayLabel } from '@/domain/program/programLabels';
-import { attemptTitle, isAdHocAttempt } from '@/domain/program/trainingAttempts';
+import { attemptAmount, attemptTitle, isAdHocAttempt } from '@/domain/program/trainingAttempts';
 import { PROGRAM_WEEKDAY_LABELS } from '@/domain/words/weekdays';
 import {
   formatTraineeTime,
@@ -25,7 +25,7 @@ export interface SessionRef {
 
 export interface LobbyWeekSession extends SessionRef {
   attemptSessionId: string | null;
-  attempt?: { time: string | null; minutes: number | null; sets: number | null };
+  attempt?: { time: string | null; minutes: number | null; amount: string | null };
   /** It can still go to another day. */
   movable?: true;
   /** Its workout is under way. */
@@ -161,7 +161,7 @@ function placeSessions(
   weekStart: LocalDate,
   timeZone: string,
 ): PlacedSession[] {
-  const { program, preferredTrainingDays, trainingHistory } = training;
+  const { program, preferredTrainingDays, trainingHistory, todayTraining } = training;
   const weekdays = sessionWeekdays(
     program?.sessions.length ?? 0,
     preferredTrainingDays,
@@ -203,13 +203,16 @@ function placeSessions(
       (entry) => entry.programSessionIndex === row.index && entry.status === 'in_progress',
     );
     const movable = row.completion === 'not_started' || row.completion === 'missed_unresolved';
+    // Cardio that runs in its place has a name of its own.
+    const runs = todayTraining?.state === 'in_progress' && todayTraining.sessionIndex === row.index;
+    const title = (runs && todayTraining.title) || row.title;
     return [
       {
         state,
         day,
         holds: [dates.indexOf(begun?.localDate ?? '')].filter((place) => place >= 0 && place !== day),
         session: {
-          ...sessionRefOf(row, weekdays[row.index] ?? null, training),
+          ...sessionRefOf({ index: row.index, title }, weekdays[row.index] ?? null, training),
           attemptSessionId: row.attemptSessionId,
           ...(movable && { movable: true as const }),
           ...(row.completion === 'in_progress' && { begun: true as const }),
@@ -223,12 +226,12 @@ function placeSessions(
 }
 
 const attemptOf = (
-  { startedAt, durationMinutes, workingSetCount }: TrainingHistoryEntry,
+  entry: TrainingHistoryEntry,
   timeZone: string,
 ): NonNullable<LobbyWeekSession['attempt']> => ({
-  time: startedAt ? formatTraineeTime(startedAt, timeZone) : null,
-  minutes: durationMinutes ?? null,
-  sets: workingSetCount ?? null,
+  time: entry.startedAt ? formatTraineeTime(entry.startedAt, timeZone) : null,
+  minutes: entry.durationMinutes ?? null,
+  amount: attemptAmount(entry),
 });
 
 function weekHeadOf({ isCurrentWeek, weekContext }: WorkoutWeekView, rows: readonly ProgramRow[]): string {

@@ -94,7 +94,6 @@ export interface WorkoutWeekView {
   sessions: WeekSessionRow[];
   sessionsEmptyNote: string | null;
   doneToday: TodayAttempt | null;
-  extrasToday: TodayAttempt[];
   weekCompare: WeekCompareRow[];
 }
 
@@ -153,7 +152,6 @@ export function buildWorkoutWeekView(
     ],
     sessionsEmptyNote: program.sessions.length === 0 ? t('app:workout.noSessions') : null,
     doneToday,
-    extrasToday,
     weekCompare: isCurrentWeek ? weekCompare(history, shownWeekStart) : [],
   };
 }

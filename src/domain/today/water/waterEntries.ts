@@ -4,8 +4,7 @@ import { createSharedState } from '@/platform/sharedState';
 import type { LocalDate } from '@/session/days/dates';
 import { foodDayNow } from '@/session/days/foodDayNow';
 import { t } from '@/session/i18n/t';
-import { isRecord } from '@/session/isRecord';
-import { keptState } from '@/session/keptState';
+import { keptList } from '@/session/keptState';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { createSaveLine } from '@/session/sending/saveLine';
@@ -33,13 +32,7 @@ export const untold = (
     (entry) => entry.day === day && !water?.entries.some(({ id }) => id === entry.input.entryId),
   );
 
-const isEntry = (value: unknown): value is WaterEntry =>
-  isRecord(value) && typeof value.day === 'string' && isRecord(value.input);
-
-const keptEntries = keptState<readonly WaterEntry[]>('waterUnderWay', {
-  initial: [],
-  parse: (stored) => (Array.isArray(stored) ? stored.filter(isEntry) : null),
-});
+const keptEntries = keptList<WaterEntry>('waterUnderWay', { day: '', input: { entryId: '', amountMl: 0 } });
 
 /** So soon after the word that an entry wasn't saved, the same amount is that one again, wherever it got to. */
 const TOLD_MS = 60_000;

@@ -3,8 +3,10 @@ import type {
   WorkoutSessionEditExercisesInput,
 } from '@/contracts/workoutSession/inputs';
 import type { WorkoutSessionExercise, WorkoutSessionView } from '@/contracts/workoutSession/records';
+import { swappedAfter } from '@/contracts/workoutSession/slotsByExercise';
 import { withSlotAdded } from '@/contracts/workoutSession/withSlotAdded';
-import { type AddedExercise, provisionalSlot, type SwappedExercise } from './provisional';
+import { provisionalSlot } from './provisional';
+import type { BringingWrite } from './workoutWrites';
 
 // What a change of the workout's exercises will make of it, shown before the service has answered.
 
@@ -27,32 +29,33 @@ function withSlot(
 
 export const sessionWithAddedExercise = (
   session: WorkoutSessionView,
-  input: AddedExercise,
+  { input, known }: Extract<BringingWrite, { kind: 'add' }>,
 ): WorkoutSessionView => ({
   ...session,
   plannedExercises: session.plannedExercises + 1,
-  exercises: withSlotAdded(session.exercises, provisionalSlot(input, session)),
+  exercises: withSlotAdded(session.exercises, provisionalSlot(input, session, known)),
 });
 
 export const sessionWithSwappedExercise = (
   session: WorkoutSessionView,
-  { sessionExerciseId, target, metadata, aim, reason = null }: SwappedExercise,
-  swappedAt: string,
+  { input, known, at }: Extract<BringingWrite, { kind: 'swap' }>,
 ): WorkoutSessionView | undefined =>
-  withSlot(session, sessionExerciseId, (slot) => {
+  withSlot(session, input.sessionExerciseId, (slot) => {
+    const { target, reason = null } = input;
+    const metadata = known?.metadata ?? null;
     const exerciseId = target.kind === 'catalogue' ? target.exerciseId : null;
     if (slot.performedExerciseId === exerciseId && slot.performedName === target.name) return slot;
     return {
       ...slot,
-      ...aim,
+      ...known?.aim,
       performedExerciseId: exerciseId,
       performedName: target.name,
       performedIdentity: exerciseId ? { source: 'catalogue', exerciseId } : { source: 'user_text' },
       equipment: metadata?.equipment ?? [],
-      metadata: metadata ?? null,
-      muscleGroup: metadata?.primaryMuscles[0] ?? slot.muscleGroup,
+      metadata,
+      muscleGroup: metadata ? (metadata.primaryMuscles[0] ?? null) : slot.muscleGroup,
       rowDefaults: undefined,
-      swappedAt,
+      swappedAt: swappedAfter(slot.sets, at),
       swapReason: reason,
     };
   });

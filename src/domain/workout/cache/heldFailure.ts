@@ -1,4 +1,4 @@
-import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
+import type { WorkoutSessionExercise, WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { mayStillGoThrough } from '@/session/sending/wasLost';
 import { withDraft, withOpenDraftsMoved } from '../kept/localRows';
 import type { SessionLocalState } from '../sets/localState';
@@ -15,16 +15,40 @@ export interface HeldFailure {
   isLost: boolean;
   /** Goes before it: without that, the set would count for another exercise, or for none. */
   bringing?: BringingWrite;
+  /** What has taken the place of its exercise since, and takes it again after the set. */
+  since?: BringingWrite;
 }
 
 /** What sends them again, each exercise once and before its sets. */
-export const writesOf = (held: readonly HeldFailure[]): WorkoutWrite[] => [
-  ...new Set(held.flatMap(({ bringing, write }) => (bringing ? [bringing, write] : [write]))),
-];
+export function writesOf(held: readonly HeldFailure[]): WorkoutWrite[] {
+  const inPlace = held.filter(({ since }) => !since);
+  const swapped = held.filter(({ since }) => since);
+  return [
+    ...new Set([
+      ...[...inPlace, ...swapped].flatMap(({ bringing, write }) => (bringing ? [bringing, write] : [write])),
+      ...swapped.flatMap(({ since }) => since ?? []),
+    ]),
+  ];
+}
 
-/** An exercise that was swapped again since isn't brought back by the sets of the one before it. */
-export const broughtBy = (swap: BringingWrite, held: HeldFailure): HeldFailure =>
-  held.bringing && settles(swap, held.bringing) ? { ...held, bringing: swap } : held;
+/** Another exercise takes the place of the one that a set was done as, which is `slot` before that. */
+export function heldThrough(
+  swap: Extract<BringingWrite, { kind: 'swap' }>,
+  held: HeldFailure,
+  slot: WorkoutSessionExercise | undefined,
+): HeldFailure {
+  // One that was refused isn't brought back by its sets: they count for what was chosen after it.
+  if (held.bringing && !held.since) {
+    return settles(swap, held.bringing) ? { ...held, bringing: swap } : held;
+  }
+  if (held.operation !== 'log' || held.write.slotId !== slot?.id) return held;
+  const { performedExerciseId: exerciseId, performedName: name } = slot;
+  const target = exerciseId
+    ? { kind: 'catalogue' as const, exerciseId, name }
+    : { kind: 'free_text' as const, name };
+  const back: BringingWrite = { ...swap, input: { ...swap.input, target } };
+  return { ...held, key: setRowKey(held.write.setId), bringing: held.bringing ?? back, since: swap };
+}
 
 export function heldFailure(
   session: WorkoutSessionView | null,

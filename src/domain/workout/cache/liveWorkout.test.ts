@@ -28,6 +28,31 @@ test('an exercise that gets through only after a while keeps the sets that were 
   expect(gym.there().exercises.at(-1)).toMatchObject({ performedName: 'לחיצה', sets: [{ reps: 8 }] });
 });
 
+test('an exercise that takes another one’s place asks for its own weight, however slow the answers are', async () => {
+  const gym = await openGym();
+  const slotId = gym.rows()[0]?.slotId ?? '';
+  const log = (loadKg: number) => {
+    const row = gym.rows().find((one) => one.slotId === slotId && one.setId === null);
+    if (row) gym.logging().confirm({ ...row, reps: 8, loadKg }, slotId, null, context);
+  };
+  const proposals: (number | null | undefined)[] = [];
+  const lookFor = async (seconds: number) => {
+    for (let second = 0; second < seconds; second += 1) {
+      await pass(1000);
+      proposals.push(gym.rows().findLast((row) => row.slotId === slotId)?.loadKg);
+    }
+    return [...new Set(proposals.splice(0))];
+  };
+  spoil({ effect: { kind: 'delay', ms: 4000 } });
+  log(60);
+  await pass(1000);
+  const target = { kind: 'free_text', name: 'לחיצת רגליים' } as const;
+  gym.workout().writes.swap({ sessionId: gym.sessionId, sessionExerciseId: slotId, target });
+  expect(await lookFor(5)).toEqual([null]);
+  log(100);
+  expect(await lookFor(10)).toEqual([100]);
+});
+
 test('a set that the service refuses needs no word once its exercise is removed', async () => {
   const gym = await openGym();
   const { flush, failures, writes } = gym.workout();

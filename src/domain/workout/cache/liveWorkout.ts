@@ -1,5 +1,6 @@
 import { replaceEqualDeep } from '@tanstack/react-query';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
+import { heldExercises } from '@/domain/exercises/exercisePalette';
 import { onAppStateChange } from '@/platform/appState';
 import { hapticNotification } from '@/platform/haptics';
 import { createSharedState } from '@/platform/sharedState';
@@ -22,8 +23,9 @@ import { withTotals } from '../sets/setList';
 import { takeUpClock } from '../timed/setClock';
 import { paintEndedElsewhere, storeFinishedSession } from './finishedSession';
 import { createGoneExercises } from './goneExercises';
-import { broughtBy, type HeldFailure, heldFailure, withValuesBack, writesOf } from './heldFailure';
+import { type HeldFailure, heldFailure, heldThrough, withValuesBack, writesOf } from './heldFailure';
 import { type KeptWrite, keptWorkout } from './keptWorkout';
+import { withKnownExercise } from './knownExercise';
 import { createLateWrites } from './lateWrites';
 import { createOutbox } from './outbox';
 import { refusalCopy } from './refusalCopy';
@@ -78,6 +80,9 @@ const runningWorkout = (session: WorkoutSessionView): RunningWorkout => ({
 
 /** These show beyond the workout itself: who tells of pain, say, is offered other loads. */
 const ALTERS_HISTORY: readonly WorkoutWrite['kind'][] = ['finish', 'close', 'rate', 'note'];
+
+const slotOf = (session: WorkoutSessionView | null | undefined, slotId: string) =>
+  session?.exercises.find(({ id }) => id === slotId);
 
 /** What a write hears when its workout has ended for good. */
 const OVER = ['SESSION_NOT_LIVE', 'SESSION_NOT_FOUND', 'PLAN_SUPERSEDED'];
@@ -291,6 +296,9 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
       storeFinishedSession(queryClient, { session: withWaiting(answer.session) });
     }
     if (ALTERS_HISTORY.includes(write.kind)) happened(queryClient, 'workout');
+    if (write.kind === 'swap' && slotOf(answer.session, write.input.sessionExerciseId)?.sets.length) {
+      happened(queryClient, 'swap');
+    }
     changed();
   }
 
@@ -347,7 +355,12 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
 
   function holdSet(write: SetWrite, error: unknown, bringing?: BringingWrite) {
     const session = shown.get()?.session ?? null;
-    const held = heldFailure(session, write, error, bringing);
+    const swap = outbox
+      .waiting()
+      .findLast((one) => one.kind === 'swap' && one.input.sessionExerciseId === write.slotId);
+    const refusedSet = heldFailure(session, write, error, bringing);
+    const held =
+      swap?.kind === 'swap' ? heldThrough(swap, refusedSet, slotOf(told, write.slotId)) : refusedSet;
     if (session?.id !== write.sessionId) {
       if (write.filed) unsaved.add(held);
       return;
@@ -388,7 +401,8 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
   }
 
   function put(asked: WorkoutWrite) {
-    const write = slotNames.renamed(asked);
+    const session = shown.get()?.session ?? null;
+    const write = withKnownExercise(slotNames.renamed(asked), session, heldExercises(queryClient));
     if (write.kind === 'resume') {
       const { sessionId } = write.input;
       outbox.drop((other) => other.kind === 'close' && other.input.sessionId === sessionId);
@@ -401,7 +415,8 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
     }
     if (write.kind === 'swap') {
       const { sessionId, sessionExerciseId } = write.input;
-      failures.set(failures.get().map((held) => broughtBy(write, held)));
+      const slot = slotOf(session, sessionExerciseId);
+      failures.set(failures.get().map((held) => heldThrough(write, held, slot)));
       writeSessionDrafts(sessionId, (local) => withoutOpenDrafts(local, sessionExerciseId));
     }
     return outbox.put(write);

@@ -1,12 +1,11 @@
-import type { ExerciseMetadata } from '@/contracts/exercises/prescription';
-import type { SlotAim } from '@/contracts/workoutSession/aimAfterSwap';
+import { aimWithoutPlan } from '@/contracts/workoutSession/aimAfterSwap';
 import type {
   WorkoutSessionAddExerciseInput,
   WorkoutSessionStartInput,
-  WorkoutSessionSwapInput,
 } from '@/contracts/workoutSession/inputs';
 import { WORKOUT_SESSION_ADDED_SLOT_DEFAULTS } from '@/contracts/workoutSession/limits';
 import type { WorkoutSessionExercise, WorkoutSessionView } from '@/contracts/workoutSession/records';
+import type { KnownExercise } from './knownExercise';
 
 // What stands on the screen while the service hasn't answered yet, and given it no id.
 
@@ -36,28 +35,18 @@ export const provisionalSession = (input: WorkoutSessionStartInput, at: string):
   exercises: [],
 });
 
-/** Shows at once and isn't sent: the service knows it. Without it nobody could enter a weight until it answers. */
-interface Known {
-  metadata?: ExerciseMetadata;
-}
-
-/** Nor is what its sets aim at sent: seconds where there were repetitions, say. */
-export type SwappedExercise = WorkoutSessionSwapInput & Known & { aim?: SlotAim };
-
-/** An exercise to add. How long it is held isn't sent either. */
-export type AddedExercise = WorkoutSessionAddExerciseInput & Known & { holdSeconds?: number | null };
-
 export const provisionalSlotId = (commandKey: string): string => PROVISIONAL_SLOT + commandKey;
 
 export const isProvisionalSlotId = (id: string): boolean => id.startsWith(PROVISIONAL_SLOT);
 
 /** As the service will make it. */
 export function provisionalSlot(
-  input: AddedExercise,
+  input: WorkoutSessionAddExerciseInput,
   { exercises }: WorkoutSessionView,
+  known?: KnownExercise,
 ): WorkoutSessionExercise {
   const { exerciseId, name } = input.target;
-  const { targetReps, targetSets, restSeconds } = WORKOUT_SESSION_ADDED_SLOT_DEFAULTS;
+  const { targetSets, restSeconds } = WORKOUT_SESSION_ADDED_SLOT_DEFAULTS;
   const countsRows = exercises[0]?.addedSets !== undefined;
   return {
     id: provisionalSlotId(input.commandKey),
@@ -69,16 +58,16 @@ export function provisionalSlot(
     performedExerciseId: exerciseId,
     performedName: name,
     performedIdentity: { source: 'catalogue', exerciseId },
-    equipment: input.metadata?.equipment ?? [],
-    metadata: input.metadata ?? null,
+    equipment: known?.metadata?.equipment ?? [],
+    metadata: known?.metadata ?? null,
     userAdded: true,
     swappedAt: null,
     swapReason: null,
     skippedAt: null,
     supersetWithNext: null,
     restSeconds,
-    targetReps: input.holdSeconds ? null : targetReps,
-    targetHoldSeconds: input.holdSeconds ?? null,
+    targetReps: null,
+    ...(known?.aim ?? aimWithoutPlan(null)),
     targetSets,
     ...(countsRows && { addedSets: 0, skippedSets: 0 }),
     outcome: 'pending',

@@ -19,14 +19,10 @@ export async function sendWrite(
   switch (write.kind) {
     case 'set':
       return sendSet(api, write, told, options);
-    case 'add': {
-      const { holdSeconds, metadata, ...input } = write.input;
-      return api.addExercise(input, options);
-    }
-    case 'swap': {
-      const { aim, metadata, ...input } = write.input;
-      return api.swap(input, options);
-    }
+    case 'add':
+      return api.addExercise(write.input, options);
+    case 'swap':
+      return api.swap(write.input, options);
     case 'remove':
       return api.removeExercise(write.input, options);
     case 'reorder':

@@ -2,7 +2,6 @@ import type { WorkoutSetKind } from '@/contracts/exercises/prescription';
 import { WORKOUT_SESSION_MAX_SETS_PER_SLOT } from '@/contracts/workoutSession/limits';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { ROW_FIELDS } from '../sets/rowFields';
-import type { AddedExercise } from './provisional';
 import type { WorkoutAnswer } from './sendWrite';
 import type { WorkoutWrite } from './workoutWrites';
 
@@ -35,7 +34,7 @@ export const workoutSessionWrites = (
   reorderExercises: (input: Input<'reorder'>) => put({ kind: 'reorder', input }),
   /** Under a name, later edits take the place of those that still wait: the steps of a stepper are one request. */
   editExercises: (input: Input<'edit'>, name?: string) => put({ kind: 'edit', input, name }),
-  async addExercises(inputs: readonly AddedExercise[]): Promise<WorkoutAnswer | null> {
+  async addExercises(inputs: readonly Input<'add'>[]): Promise<WorkoutAnswer | null> {
     const answers = await Promise.all(inputs.map((input) => put({ kind: 'add', input })));
     return answers.at(-1) ?? null;
   },

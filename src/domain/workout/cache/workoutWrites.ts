@@ -1,10 +1,12 @@
 import { replaceEqualDeep } from '@tanstack/react-query';
 import type { WorkoutSetKind } from '@/contracts/exercises/prescription';
 import type {
+  WorkoutSessionAddExerciseInput,
   WorkoutSessionDeclarationInput,
   WorkoutSessionRemoveExerciseInput,
   WorkoutSessionReorderExercisesInput,
   WorkoutSessionStartInput,
+  WorkoutSessionSwapInput,
 } from '@/contracts/workoutSession/inputs';
 import type {
   EffortRatingSource,
@@ -24,13 +26,8 @@ import {
   sessionWithSkippedExercise,
   sessionWithSwappedExercise,
 } from './exerciseChanges';
-import {
-  type AddedExercise,
-  isProvisionalSlotId,
-  provisionalSession,
-  provisionalSlotId,
-  type SwappedExercise,
-} from './provisional';
+import type { KnownExercise } from './knownExercise';
+import { isProvisionalSlotId, provisionalSession, provisionalSlotId } from './provisional';
 
 /** What one set should end up as, however often that changes before the service hears of it. */
 export interface SetWrite {
@@ -55,8 +52,8 @@ export interface SetWrite {
 export type WorkoutWrite =
   | SetWrite
   /** `before` names the slots that were there when the exercise was first sent; its own is the new one. */
-  | { kind: 'add'; input: AddedExercise; before?: string[] }
-  | { kind: 'swap'; input: SwappedExercise; at: string }
+  | { kind: 'add'; input: WorkoutSessionAddExerciseInput; known?: KnownExercise; before?: string[] }
+  | { kind: 'swap'; input: WorkoutSessionSwapInput; known?: KnownExercise; at: string }
   /** `after` names another half of its superset: unless that may go, this one stays. */
   | { kind: 'remove'; input: WorkoutSessionRemoveExerciseInput; after?: string }
   | { kind: 'reorder'; input: WorkoutSessionReorderExercisesInput }
@@ -180,9 +177,9 @@ export function paintWrite(
     case 'set':
       return paintSet(session, write);
     case 'add':
-      return slotOf(session, write) ? session : sessionWithAddedExercise(session, write.input);
+      return slotOf(session, write) ? session : sessionWithAddedExercise(session, write);
     case 'swap':
-      return sessionWithSwappedExercise(session, write.input, write.at);
+      return sessionWithSwappedExercise(session, write);
     case 'skip':
       return sessionWithSkippedExercise(session, write.input, write.at);
     case 'remove':
@@ -232,7 +229,8 @@ function paintSet(session: WorkoutSessionView, write: SetWrite): WorkoutSessionV
       (found.loadKg ?? 0) === values.loadKg;
     return isSame ? session : withSetValues(session, found.id, values);
   }
-  if (!write.isNew || !session.exercises.some(({ id }) => id === write.slotId)) return undefined;
+  const slot = session.exercises.find(({ id }) => id === write.slotId);
+  if (!write.isNew || !slot) return undefined;
   return withSet(session, {
     id: provisionalSetId(write.setId),
     sessionExerciseId: write.slotId,
@@ -240,11 +238,15 @@ function paintSet(session: WorkoutSessionView, write: SetWrite): WorkoutSessionV
     ...values,
     rpe: null,
     setKind: write.setKind,
-    loggedAt: write.loggedAt,
+    // It was done as what the slot holds by now, whichever clock has told of the swap.
+    loggedAt: lastOf(write.loggedAt, slot.swappedAt),
     notes: null,
     commandKey: write.setId,
   });
 }
+
+const lastOf = (at: string, other: string | null): string =>
+  other !== null && Date.parse(other) > Date.parse(at) ? other : at;
 
 /** The slot that the service made for an added exercise, also when its answer was lost. */
 export const slotOf = (

@@ -1,6 +1,6 @@
 import type { Training } from '@/contracts/training/records';
 import { WORKOUT_SESSION_ADDED_SLOT_DEFAULTS } from '@/contracts/workoutSession/limits';
-import { withLinesAdded } from '@/domain/program/edit/planChange';
+import { withLineAdded } from '@/domain/program/edit/planChange';
 import {
   type PlanExercise,
   type PlanSession,
@@ -9,7 +9,7 @@ import {
   sessionSetCounts,
   sessionTitle,
 } from '@/domain/program/planSession';
-import type { SetAim } from '@/domain/program/workoutPlan';
+import { aimInstead } from '@/domain/program/workoutPlan';
 import { setsByRepsLabel } from '@/domain/words/durations';
 import type { StoredTodaysChanges, TodaysChange } from './storedChanges';
 import { changedPrep } from './todaysChanges';
@@ -21,7 +21,7 @@ import { changedPrep } from './todaysChanges';
 export function sessionOfToday(session: PlanSession, changes: readonly TodaysChange[]): PlanSession {
   if (changes.length === 0) return session;
   const left = planSlots(session).flatMap(slotOfToday(session, changes));
-  const exercises = withLinesAdded(left, changes.flatMap(added));
+  const exercises = changes.flatMap(added).reduce(withLineAdded, left);
   const planned = sessionSetCounts(session).working;
   const working = sessionSetCounts({ ...session, exercises }).working;
   const minutes = session.estimatedMinutes;
@@ -54,28 +54,18 @@ const slotOfToday =
 export const isWholeWarmUp = (line: PlanExercise, slotIndex: number): boolean =>
   slotIndex === 1 && prepKindOf(line) === 'warmup';
 
-type Swap = Extract<TodaysChange, { kind: 'swap' }>;
-
-/** What the sets of another exercise aim at, as the workout will begin it: nobody counts planks, or times knee raises. */
-export function aimInstead(planned: SetAim, { holdSeconds }: Pick<Swap, 'holdSeconds'>): SetAim {
-  const { repRange } = planned;
-  if (holdSeconds === undefined || (holdSeconds === null) === (planned.holdSeconds === null)) {
-    return { repRange, holdSeconds: planned.holdSeconds };
-  }
-  const { targetReps } = WORKOUT_SESSION_ADDED_SLOT_DEFAULTS;
-  return { repRange: holdSeconds === null ? { min: targetReps, max: targetReps } : null, holdSeconds };
-}
+type TodaysSwap = Extract<TodaysChange, { kind: 'swap' }>;
 
 /** The load of one exercise says nothing of another, nor does its picture. */
-function swapped({ prescribed, metadata, ...exercise }: PlanExercise, change: Swap): PlanExercise {
-  const { exerciseId, nameHe } = change;
+function swapped({ prescribed, metadata, ...exercise }: PlanExercise, change: TodaysSwap): PlanExercise {
+  const { exerciseId, nameHe, holdSeconds = null } = change;
   return {
     ...exercise,
     name: nameHe,
     loadKg: null,
     prescribed: prescribed && {
       ...prescribed,
-      ...aimInstead(prescribed, change),
+      ...aimInstead(prescribed, holdSeconds),
       loadKg: null,
       suggestedStartKg: null,
     },

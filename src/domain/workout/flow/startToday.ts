@@ -127,12 +127,11 @@ export function carryOverChanges(
   const added = changes.flatMap((change) => (change.kind === 'add' ? change : []));
   writes
     .addExercises(
-      added.map(({ exerciseId, nameHe, muscleGroup, holdSeconds }) => ({
+      added.map(({ exerciseId, nameHe, muscleGroup }) => ({
         sessionId,
         commandKey: randomUUID(),
         target: { kind: 'catalogue', exerciseId, name: nameHe },
         muscleGroup: muscleGroup && isMuscleGroup(muscleGroup) ? muscleGroup : null,
-        holdSeconds,
       })),
     )
     .catch(report('addExercise'));

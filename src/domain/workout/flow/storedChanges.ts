@@ -4,14 +4,7 @@ import { isRecord } from '@/session/isRecord';
 /** A slot counts the planned working exercises from 1, a prescription all lines of the plan from 0. */
 export type TodaysChange =
   | { kind: 'remove'; slotIndex: number }
-  | {
-      kind: 'swap';
-      slotIndex: number;
-      exerciseId: string;
-      nameHe: string;
-      /** Null for an exercise that counts repetitions; undefined where it isn't known. */
-      holdSeconds?: number | null;
-    }
+  | { kind: 'swap'; slotIndex: number; exerciseId: string; nameHe: string; holdSeconds?: number | null }
   | {
       kind: 'add';
       exerciseId: string;

@@ -5,15 +5,14 @@ import { useSharedState } from '@/platform/sharedState';
 import { useDayOf } from '@/session/days/useToday';
 import { errorCode } from '@/session/failures';
 import { t } from '@/session/i18n/t';
-import { happened } from '@/session/query/events';
+import { happened, shownAfter } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
-import { sendAgain } from '@/session/sending/sendAgain';
 import { tellFailure } from '@/session/sending/tellFailure';
 import { useSessionObject } from '@/session/sessionObject';
 import { useSession } from '@/session/useSession';
 import type { TextKey } from '@/texts/texts';
 import { useWorkoutSessionWrites } from '../cache/useWorkoutSessionWrites';
-import { discardWorkout } from '../discardWorkout';
+import { settledWorkouts } from '../settledWorkouts';
 import { leftOpenAnswer } from './leftOpenAnswer';
 import { leftOpenWorkoutOf } from './leftOpenWorkout';
 
@@ -29,8 +28,8 @@ export function useLeftOpenWorkout(timeZone: string) {
   });
   const pending = data?.session?.id === settledId ? null : (data?.session ?? null);
   const { mutateAsync: settle, isPending: busy } = useMutation({
-    mutationFn: (request: () => Promise<unknown>) => request(),
-    onSettled: () => happened(queryClient, 'workout'),
+    mutationFn: useSessionObject(settledWorkouts),
+    onSettled: () => shownAfter(queryClient, 'workout'),
   });
   return {
     /** Whether it is known if there is one. */
@@ -38,16 +37,8 @@ export function useLeftOpenWorkout(timeZone: string) {
     workout: leftOpenWorkoutOf(pending, timeZone, today),
     pending,
     busy,
-    keep: (sessionId: string) =>
-      settle(() =>
-        sendAgain((signal) => api.workoutSession.confirmPartial({ sessionId }, { signal }), {
-          async whatHappened() {
-            const answer = await api.workoutSession.get({ sessionId });
-            return answer.session.reasonConfirmed ? answer : undefined;
-          },
-        }),
-      ),
-    discard: (sessionId: string) => settle(() => discardWorkout(api, sessionId)),
+    keep: (id: string) => settle({ id, isKept: true }),
+    discard: (id: string) => settle({ id, isKept: false }),
   };
 }
 

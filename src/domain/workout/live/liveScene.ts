@@ -3,7 +3,7 @@ import type { CardMedia } from '@/domain/exercises/cardMedia';
 import { guideOf, type MovementGuide } from '@/domain/exercises/movementGuide';
 import type { PlanSession } from '@/domain/program/planSession';
 import { effortText } from '@/domain/program/workoutPlan';
-import { MUSCLE_FAMILY_LABELS, muscleFamilyOf } from '@/domain/words/muscleFamilies';
+import { MUSCLE_FAMILY_LABELS, trainedFamilyOf } from '@/domain/words/muscleFamilies';
 import type { FocusCursorMark } from '../focus/cursorMark';
 import { lastLoadOf, liveSessionGlance, type SessionGlance } from '../focus/liveSessionGlance';
 import { plannedRow, slotSets } from '../view/plannedSets';
@@ -95,8 +95,7 @@ const strengthRow =
     const substitutionGroup = prescribed?.substitutionGroup ?? null;
     const performed = slot.metadata?.primaryMuscles ?? [];
     const primaryMuscles = performed.length > 0 ? performed : (prescribed?.primaryMuscles ?? []);
-    // A walk to cool down trains none.
-    const family = primaryMuscles.length > 0 ? muscleFamilyOf({ primaryMuscles, substitutionGroup }) : null;
+    const family = trainedFamilyOf({ primaryMuscles, substitutionGroup });
     return {
       effort: (target && effortText(target)) || null,
       muscle: family && MUSCLE_FAMILY_LABELS[family],

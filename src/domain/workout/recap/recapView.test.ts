@@ -53,8 +53,12 @@ test.each<[Sets, string | null]>([
   expect(plain(recapSetSummary(setsOf(sets)))).toBe(summary);
 });
 
-const viewOf = (changes: Parameters<typeof sampleWorkout>[0], zone = 'Asia/Jerusalem') =>
-  buildSessionRecapView(sampleWorkout(changes), zone, null);
+type SetsOfDay = Parameters<typeof buildSessionRecapView>[3];
+const viewOf = (
+  changes: Parameters<typeof sampleWorkout>[0],
+  zone = 'Asia/Jerusalem',
+  setsOfDay?: SetsOfDay,
+) => buildSessionRecapView(sampleWorkout(changes), zone, null, setsOfDay);
 
 test('exercises stand by muscle, and say why they were not done', () => {
   const slot = (id: string, muscleGroup: string | null, changes = {}) =>
@@ -96,13 +100,21 @@ test('what was lifted before a swap is told of the exercise that it was lifted o
   const set = (id: string, minute: number) =>
     sampleSet({ id, reps: 8, loadKg: 60, loggedAt: loggedAt(minute) });
   const swapped = { plannedName: 'סקוואט', performedName: 'לאנג׳', swappedAt: loggedAt(20) };
-  const rowsOf = (sets: ReturnType<typeof set>[]) =>
-    viewOf({ exercises: [sampleSlot({ ...swapped, sets })] }).groups.flatMap(({ exercises }) =>
-      exercises.map(({ name, figure }) => `${name}: ${plain(figure)}`),
+  const rowsOf = (sets: ReturnType<typeof set>[], told?: SetsOfDay) =>
+    viewOf({ exercises: [sampleSlot({ ...swapped, sets })] }, undefined, told).groups.flatMap(
+      ({ exercises }) => exercises.map(({ name, figure }) => `${name}: ${plain(figure)}`),
     );
   expect(rowsOf([set('a', 10), set('b', 15), set('c', 30)])).toEqual(['סקוואט: שני סטים', 'לאנג׳: סט אחד']);
   expect(rowsOf([set('a', 10)])).toEqual(['סקוואט: סט אחד']);
   expect(rowsOf([set('c', 30)])).toEqual(['לאנג׳: סט אחד']);
+  // Between two swaps only the day's list knows.
+  const { loggedAt: completedAt, ...done } = set('b', 15);
+  const told = [{ ...done, completedAt, exerciseName: 'לחיצת רגליים' }];
+  expect(rowsOf([set('a', 10), set('b', 15), set('c', 30)], told)).toEqual([
+    'סקוואט: סט אחד',
+    'לחיצת רגליים: סט אחד',
+    'לאנג׳: סט אחד',
+  ]);
 });
 
 test('the figures are those that the service counted', () => {

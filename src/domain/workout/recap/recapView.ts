@@ -1,4 +1,4 @@
-import type { WorkoutProgram } from '@/contracts/training/records';
+import type { Training, WorkoutProgram } from '@/contracts/training/records';
 import type {
   WorkoutSessionExercise,
   WorkoutSessionView,
@@ -70,9 +70,10 @@ export function buildSessionRecapView(
   session: WorkoutSessionView,
   timeZone: string,
   program: WorkoutProgram | null,
+  setsOfDay: Training['completedSets'] = [],
 ): SessionRecapView {
   const cardio = cardioTally(session);
-  const groups = groupsOf(session.exercises, cardio ? cardioRow : strengthRow);
+  const groups = groupsOf(slotsByExercise(session.exercises, setsOfDay), cardio ? cardioRow : strengthRow);
   return {
     title: liveSessionDisplayTitle(program, session, SESSION_COPY.summaryTitle),
     meta: [
@@ -108,12 +109,11 @@ function groupsOf(
   rowOf: (exercise: WorkoutSessionExercise, sets: readonly WorkoutSet[]) => RecapExercise,
 ): RecapGroup[] {
   const groups = new Map<string, RecapGroup>();
-  for (const exercise of slotsByExercise(exercises)) {
+  for (const exercise of exercises) {
     const key = muscleKey(exercise.muscleGroup);
     const group = groups.get(key) ?? { key, title: muscleTitle(exercise.muscleGroup), exercises: [] };
     groups.set(key, group);
-    const working = exercise.sets.filter(({ setKind }) => setKind === 'working');
-    group.exercises.push(rowOf(exercise, working));
+    group.exercises.push(rowOf(exercise, exercise.sets));
   }
   return [...groups.values()];
 }

@@ -1,5 +1,6 @@
 import type { Training } from '@/contracts/training/records';
 import { withWorkoutOver } from '@/domain/program/changes/sessionPatches';
+import { pass } from '@/testing/pass';
 import { openApp, traineeWith } from '@/testing/trainee';
 import { trainingWithoutAttempt } from './trainingWithoutAttempt';
 
@@ -10,6 +11,7 @@ const entry = (
   status = 'completed_partial',
 ) => ({ id, localDate, programSessionIndex, status, workingSetCount: 3 });
 const training = {
+  completedSets: [],
   program: { sessions: [0, 1].map(() => ({ completion: { state: 'completed', timesThisWeek: 2 } })) },
   trainingHistory: {
     weekStartLocalDate: '2026-03-01',
@@ -44,10 +46,11 @@ test('a week that knows nothing of it stays the same', () => {
 test('after every workout and every discarded one, the phone tells the day as the service does', async () => {
   const { api } = (await openApp(traineeWith('joined'))).session();
   const read = () => api.training.current({});
-  const told = ({ program, todayTraining: today, trainingHistory }: Training) => ({
+  const told = ({ program, todayTraining: today, trainingHistory, completedSets }: Training) => ({
     sessions: program?.sessions.map(({ completion }) => completion),
     today: [today?.state, today?.sessionIndex, today?.sessionId],
     entries: trainingHistory?.entries,
+    sets: completedSets,
   });
   const { program } = await read();
 
@@ -70,6 +73,7 @@ test('after every workout and every discarded one, the phone tells the day as th
     });
     const running = await read();
     const { id: sessionId } = session;
+    await pass(60_000);
     for (const { id } of session.exercises.slice(0, sets)) {
       await api.workoutSession.logSet({
         sessionId,
@@ -80,6 +84,7 @@ test('after every workout and every discarded one, the phone tells the day as th
       });
     }
     const ended = await api.workoutSession.finish({ sessionId });
+    await pass(60_000);
     expect(told(withWorkoutOver(running, ended.session))).toEqual(told(await read()));
     ids.push(sessionId);
   }

@@ -1,5 +1,6 @@
 import type { Training } from '@/contracts/training/records';
 import { completionByAttempts } from '@/domain/program/trainingAttempts';
+import { withoutSetsOf } from '@/domain/program/week/setsOfDay';
 import { todayAfterWorkouts } from '@/domain/program/week/trainingOnDay';
 
 /** A week's training as a discarded workout leaves it: its session counts as done as far as its other attempts went. */
@@ -12,6 +13,7 @@ export function trainingWithoutAttempt(training: Training, attemptId: string): T
   const without: Training = {
     ...training,
     trainingHistory,
+    completedSets: withoutSetsOf(training.completedSets, discarded),
     program: program && {
       ...program,
       sessions: program.sessions.map((session, index) =>

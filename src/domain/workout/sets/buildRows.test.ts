@@ -95,6 +95,16 @@ test.each([
     [12, 50, 'plan'],
   ],
   [
+    'as long as planned, when it is a walk',
+    {
+      cardio: true,
+      prescribed: { ...hold, holdSeconds: 1200 },
+      sets: sets({ durationSeconds: 60 }),
+      priorSets: [1, 2].map((ordinal) => ({ ...prior, ordinal, durationSeconds: 300 })),
+    },
+    [1200, null, 'plan'],
+  ],
+  [
     'as the last time of the exercise that the slot was swapped to',
     { sets: sets({ loadKg: 90 }), swappedAt, priorSets: [prior] },
     [10, 55, 'lastTime'],

@@ -128,7 +128,7 @@ interface Done {
  * in the set before, or as planned.
  */
 function proposals(input: RowsInput, { done, previous, hold }: Done) {
-  const { kind, server, prescribed, repsBySet } = input;
+  const { kind, server, prescribed, repsBySet, cardio } = input;
   const seeds = server?.addedSets === undefined ? addedRows(input) : [];
 
   return (ordinal: number, openAt: number, addedAt: number): Proposal => {
@@ -139,6 +139,9 @@ function proposals(input: RowsInput, { done, previous, hold }: Done) {
     }
     const seed = seeds[addedAt]?.seed ?? input.rungs?.[ordinal - 1];
     if (seed) return { ...seed, source: 'plan', sourceDay: null };
+
+    // The walk before may have been another part of a workout, or broken off early.
+    if (cardio && prescribed?.holdSeconds) return plannedProposal(ordinal, input);
 
     const prior = input.priorSets?.find(
       (set) => set.ordinal === done + openAt + 1 && (set.durationSeconds !== null) === hold,
@@ -156,11 +159,15 @@ function proposals(input: RowsInput, { done, previous, hold }: Done) {
     if (previous && before) {
       return { reps: before, loadKg: previous.loadKg, source: 'previousSet', sourceDay: null };
     }
-    const target = targetFor(ordinal, prescribed, repsBySet);
-    const reps = target?.holdSeconds ?? target?.repRange?.max ?? null;
-    const loadKg = prescribed?.loadKg ?? null;
-    return { reps, loadKg, source: reps === null && loadKg === null ? 'none' : 'plan', sourceDay: null };
+    return plannedProposal(ordinal, input);
   };
+}
+
+function plannedProposal(ordinal: number, { prescribed, repsBySet }: RowsInput): Proposal {
+  const target = targetFor(ordinal, prescribed, repsBySet);
+  const reps = target?.holdSeconds ?? target?.repRange?.max ?? null;
+  const loadKg = prescribed?.loadKg ?? null;
+  return { reps, loadKg, source: reps === null && loadKg === null ? 'none' : 'plan', sourceDay: null };
 }
 
 function targetFor(

@@ -36,6 +36,7 @@ export interface SessionExerciseCard {
   name: string;
   performedExerciseId: string | null;
   swappedFromName: string | null;
+  /** Of the exercise itself, not of one that it has replaced. */
   prescriptionText: string | null;
   state: ExerciseState;
   skipped: boolean;
@@ -223,7 +224,7 @@ function cardOf(
     name: slot.performedName,
     performedExerciseId: slot.performedExerciseId,
     swappedFromName: slot.swappedAt === null ? null : slot.plannedName,
-    prescriptionText: slot.plannedPrescription,
+    prescriptionText: slot.swappedAt === null ? slot.plannedPrescription : null,
     ...place,
     userAdded: slot.userAdded,
     skipped: slot.skippedAt !== null,

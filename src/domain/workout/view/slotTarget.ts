@@ -2,6 +2,7 @@ import type { PrescribedExercise } from '@/contracts/exercises/prescription';
 import { WORKOUT_SESSION_ADDED_SLOT_DEFAULTS } from '@/contracts/workoutSession/limits';
 import type { WorkoutSessionExercise } from '@/contracts/workoutSession/records';
 import type { PlanSlot } from '@/domain/program/planSession';
+import { ownAim } from '@/domain/program/workoutPlan';
 import type { RowTarget } from '../sets/buildRows';
 
 /** Less than this is no rest, whatever a programme says; the trainee's own rests may be shorter. */
@@ -46,20 +47,15 @@ export function slotTarget(
   };
 }
 
-const exactly = (reps: number) => ({ min: reps, max: reps });
-
 function withTodaysNumbers(planned: PrescribedExercise, slot: WorkoutSessionExercise): PrescribedExercise {
-  const { targetSets, targetReps, targetHoldSeconds } = slot;
-  const sets = targetSets ?? planned.sets;
-  if (targetReps !== null) return { ...planned, sets, repRange: exactly(targetReps), holdSeconds: null };
+  const own = ownAim(slot);
+  const sets = slot.targetSets ?? planned.sets;
   // A line that counts repetitions is held only if something else is done in its place.
   const isHeld = planned.holdSeconds !== null || wasSwapped(slot);
-  return targetHoldSeconds && isHeld
-    ? { ...planned, sets, repRange: null, holdSeconds: targetHoldSeconds }
-    : { ...planned, sets };
+  return own?.repRange || isHeld ? { ...planned, sets, ...own } : { ...planned, sets };
 }
 
-function ownTarget({ targetReps, targetHoldSeconds }: WorkoutSessionExercise): RowTarget | null {
-  if (targetReps !== null) return { repRange: exactly(targetReps), holdSeconds: null, loadKg: null };
-  return targetHoldSeconds ? { repRange: null, holdSeconds: targetHoldSeconds, loadKg: null } : null;
+function ownTarget(slot: WorkoutSessionExercise): RowTarget | null {
+  const own = ownAim(slot);
+  return own && { ...own, loadKg: null };
 }

@@ -1,17 +1,20 @@
 import { type UseQueryResult, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useRef, useState } from 'react';
 import {
+  conversationRemovals,
   conversationsQuery,
   createConversation,
   dailyConversationQuery,
   openingConversationId,
-  removeConversation,
+  removedConversations,
 } from '@/domain/chat/conversations';
 import { threadQuery } from '@/domain/chat/thread';
 import { useToday } from '@/session/days/useToday';
 import { errorCode } from '@/session/failures';
 import { t } from '@/session/i18n/t';
+import { useKeptState } from '@/session/keptState';
 import { heedFailure } from '@/session/sending/tellFailure';
+import { useSessionObject } from '@/session/sessionObject';
 import { useSession } from '@/session/useSession';
 import { useLastConversation } from './useLastConversation';
 
@@ -25,6 +28,9 @@ export function useConversation(asked: string | null) {
   const client = useQueryClient();
   const [openId, setOpenId] = useState(asked);
   const [removed, setRemoved] = useState<readonly string[]>([]);
+  /** Among them those that an earlier run of the app has left. */
+  const [left] = useKeptState(removedConversations);
+  const removeConversation = useSessionObject(conversationRemovals);
   /** Whether a new one is being made, which is shown already unless the trainee has opened another one since. */
   const [making, setMaking] = useState<'shown' | 'behind' | null>(null);
   const made = useRef<Promise<string | null>>(null);
@@ -40,7 +46,7 @@ export function useConversation(asked: string | null) {
   });
   const thread = useQuery({ ...threadQuery(api, openId ?? ''), enabled: openId !== null });
 
-  const isThere = ({ id }: { id: string }) => !removed.includes(id);
+  const isThere = ({ id }: { id: string }) => !removed.includes(id) && !left.some((one) => one.id === id);
   const conversations = list.data?.filter(isThere);
   const remembered = useLastConversation(openId);
   const chosen = openingConversationId({
@@ -90,8 +96,7 @@ export function useConversation(asked: string | null) {
   function remove(id: string, onKept: () => void) {
     setRemoved((ids) => [...ids, id]);
     if (id === openId) setOpenId(null);
-    removeConversation(client, api, id).catch((error: unknown) => {
-      heedFailure('chat', 'chat.remove', error);
+    removeConversation(id).catch(() => {
       setRemoved((ids) => ids.filter((other) => other !== id));
       onKept();
     });

@@ -1,13 +1,11 @@
-import { aimAfterSwap } from '@/contracts/workoutSession/aimAfterSwap';
+import type { WorkoutSessionSwapInput } from '@/contracts/workoutSession/inputs';
 import {
   swapAnchorMuscles,
   swapCandidateId,
   swapLockedIndexes,
   swapSameSlotBand,
 } from '@/domain/exercises/currentExercise';
-import { metadataOf, useExercisePickCandidates } from '@/domain/exercises/exercisePalette';
-import type { SwappedExercise } from '@/domain/workout/cache/provisional';
-import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
+import { useExercisePickCandidates } from '@/domain/exercises/exercisePalette';
 import { t } from '@/session/i18n/t';
 import { FailureNoticeSheet } from '@/ui/kit/sheets/failureNoticeSheet';
 import { ExercisePickDrawer } from '../pick/exercisePickDrawer';
@@ -49,13 +47,10 @@ function SwapPicker({
   currentName,
   onClose,
   onSwap,
-}: SwapPickerProps & { onSwap: (input: SwappedExercise) => void }) {
+}: SwapPickerProps & { onSwap: (input: WorkoutSessionSwapInput) => void }) {
   const { target, alternatives: offer, readFailure } = useSwapOffer(sessionExerciseId);
   const { status, candidates } = useExercisePickCandidates(true);
-  const slots = useActiveWorkoutSession().data?.session?.exercises;
   const current = { key: null, id: target?.performedExerciseId ?? null };
-  const holdOf = (id: string | null) =>
-    candidates.find(({ exerciseId }) => exerciseId === id)?.holdSeconds ?? null;
 
   const note = () => {
     if (offer) return offer.kind === 'none' ? noAlternativesCopy(offer.reason) : undefined;
@@ -76,15 +71,9 @@ function SwapPicker({
     const exerciseId = candidate && swapCandidateId(candidate);
     if (!target || !exerciseId || exerciseId === current.id) return;
     const { sessionId, sessionExerciseId } = target;
-    const slot = slots?.find(({ id }) => id === sessionExerciseId);
     onClose();
-    onSwap({
-      sessionId,
-      sessionExerciseId,
-      target: { kind: 'catalogue', exerciseId, name: candidate.nameHe },
-      metadata: metadataOf(candidate),
-      aim: slot && aimAfterSwap(slot, exerciseId, holdOf),
-    });
+    const name = candidate.nameHe;
+    onSwap({ sessionId, sessionExerciseId, target: { kind: 'catalogue', exerciseId, name } });
   };
   return (
     <ExercisePickDrawer

@@ -1,7 +1,7 @@
 import { useState } from 'react';
+import type { WorkoutSessionSwapInput } from '@/contracts/workoutSession/inputs';
 import { swapRefusalCopy } from '@/domain/words/swapRefusal';
 import { useLiveWorkout } from '@/domain/workout/cache/liveWorkout';
-import type { SwappedExercise } from '@/domain/workout/cache/provisional';
 import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
 import { useIsShown } from '@/platform/useIsShown';
 import { errorCode } from '@/session/failures';
@@ -11,7 +11,7 @@ import { heedFailure } from '@/session/sending/tellFailure';
 export function useExerciseSwap() {
   const { writes, lastingSlotId } = useLiveWorkout();
   const slots = useActiveWorkoutSession().data?.session?.exercises ?? [];
-  const [refused, setRefused] = useState<{ input: SwappedExercise; text: string } | null>(null);
+  const [refused, setRefused] = useState<{ input: WorkoutSessionSwapInput; text: string } | null>(null);
   const isShown = useIsShown();
 
   // Sent once more with the sets that were done on it, it may have gone through since.
@@ -23,7 +23,7 @@ export function useExerciseSwap() {
   return {
     refusal: isSwapped ? null : (refused?.text ?? null),
     dismissRefusal: () => setRefused(null),
-    async swap(input: SwappedExercise): Promise<void> {
+    async swap(input: WorkoutSessionSwapInput): Promise<void> {
       setRefused(null);
       try {
         await writes.swap(input);

@@ -1,4 +1,11 @@
 import type { LoggedMealItemView } from '@/domain/meals/day/loggedMealView';
+import { FOODS } from '../../../../service/areas/nutrition/foods';
+import {
+  mealItemOf,
+  portionsIn,
+  readingItemOf,
+  scaledItem,
+} from '../../../../service/areas/nutrition/portions';
 import { heldItem } from './heldItem';
 import { markedIndex } from './itemMarks';
 import { isChanged, mostPieces, previewAt, withPieces } from './pieces';
@@ -36,6 +43,20 @@ test.each([
 test('pieces weigh what one of them weighs, and never more than a meal may', () => {
   expect(withPieces(EGGS, 4)).toEqual({ count: 4, grams: 160 });
   expect([40, 150, 20_000, 0].map(mostPieces)).toEqual([99, 66, 1, 99]);
+});
+
+test('the energy that is foretold is what the changed meal has, for every food and amount', () => {
+  const amounts = Array.from({ length: 100 }, (_, notch) => 5 * (notch + 1));
+  const wrong = FOODS.flatMap(({ label }) => {
+    const [item] = portionsIn(label).map((portion) => mealItemOf(readingItemOf(portion, label), true));
+    const kcal = item?.totals.kcal ?? 0;
+    const view = { ...RICE, grams: item?.grams ?? 0, calories: kcal };
+    return amounts.filter((grams) => {
+      const saved = item && scaledItem(item, grams).totals.kcal;
+      return Math.round(saved ?? 0) !== Math.round(previewAt(view, { grams }).calories ?? 0);
+    });
+  });
+  expect(wrong).toEqual([]);
 });
 
 test('values follow the amount, where there was one', () => {

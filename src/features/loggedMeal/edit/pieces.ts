@@ -1,4 +1,5 @@
 import { MEAL_ITEM_MAX_GRAMS } from '@/contracts/nutrition/limits';
+import { nutrientAtGrams } from '@/contracts/nutrition/nutrientScaling';
 import type { LoggedMealItemView } from '@/domain/meals/day/loggedMealView';
 
 const MOST_PIECES = 99;
@@ -26,10 +27,10 @@ export const withPieces = (item: Item, count: number): ItemDraft => ({
 export const isChanged = (item: Item, draft: ItemDraft): boolean =>
   draft.count === undefined ? draft.grams !== (item.grams ?? 0) : draft.count !== item.count;
 
-/** The item's values at the drafted amount. */
+/** The item's values at the drafted amount, as exact as the service keeps them. */
 export function previewAt(item: LoggedMealItemView, { grams }: ItemDraft) {
-  const scale = item.grams ? grams / item.grams : 1;
-  const at = (value: number | undefined) => (value === undefined ? undefined : value * scale);
+  const share = item.grams ? grams / item.grams : 1;
+  const at = (value: number | undefined) => nutrientAtGrams(value ?? null, share * 100, 2) ?? undefined;
   return {
     calories: at(item.calories),
     protein: at(item.protein),

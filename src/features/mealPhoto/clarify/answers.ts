@@ -1,3 +1,4 @@
+import { nutrientAtGrams } from '@/contracts/nutrition/nutrientScaling';
 import type { AnswerShape, ReadingQuestion } from '@/contracts/nutrition/readingItems';
 import { t } from '@/session/i18n/t';
 
@@ -44,7 +45,5 @@ export function kcalOnPlate(
   itemGrams: number | null,
 ): number | null {
   const kcal = Object.hasOwn(optionPer100g, option) ? optionPer100g[option]?.kcal : null;
-  return kcal === null || kcal === undefined || itemGrams === null
-    ? null
-    : Math.round((kcal * itemGrams) / 100);
+  return itemGrams === null ? null : nutrientAtGrams(kcal ?? null, itemGrams);
 }

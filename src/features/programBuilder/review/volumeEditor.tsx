@@ -49,6 +49,11 @@ export function VolumeEditor({ view, weekdays, group, onClose, onWrite }: Volume
         : { step: 'day', days },
     );
   }
+  function leave() {
+    setAdding(null);
+    setFresh([]);
+    onClose();
+  }
   function add(picked: readonly number[]) {
     if (adding?.step !== 'exercise' || !shown) return;
     const { sessionIndex } = adding;
@@ -64,10 +69,7 @@ export function VolumeEditor({ view, weekdays, group, onClose, onWrite }: Volume
         view={view}
         weekdays={weekdays}
         fresh={new Set(fresh.map(lineKey))}
-        onClose={() => {
-          setFresh([]);
-          onClose();
-        }}
+        onClose={leave}
         onWrite={(fixes) => {
           onWrite(fixes);
           setFresh(placesAfter(fresh, fixes));
@@ -78,7 +80,7 @@ export function VolumeEditor({ view, weekdays, group, onClose, onWrite }: Volume
         days={adding?.step === 'day' ? adding.days : null}
         group={label}
         onChoose={(sessionIndex) => setAdding({ step: 'exercise', sessionIndex })}
-        onClose={() => setAdding(null)}
+        onClose={leave}
       />
       <ExercisePickDrawer
         open={session !== undefined}

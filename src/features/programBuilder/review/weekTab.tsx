@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import type { ProgramImportView } from '@/contracts/training/programImportRecords';
 import { builderLines } from '@/domain/program/import/builderLines';
-import { lineSets } from '@/domain/program/import/setCounts';
+import { muscleSetCounts, totalSets } from '@/domain/program/import/setCounts';
 import { weekdayLabel } from '@/domain/program/programLabels';
 import { t } from '@/session/i18n/t';
 import { StepHeading } from '@/ui/flow/stepHeading';
@@ -28,8 +28,7 @@ export function WeekTab({
   const { draft, candidates } = view;
   const [timedDay, setTimedDay] = useState<number | null>(null);
   const days = draft.sessions.map(({ rawTitle, estimatedMinutes }, index) => {
-    const lines = builderLines(draft, candidates, index);
-    const rows = builderRows(lines);
+    const rows = builderRows(builderLines(draft, candidates, index));
     const title = rawTitle.trim() || t('training:programImport.manual.dayFallback');
     const weekday = weekdays[index] && weekdayLabel(weekdays[index]);
     return {
@@ -38,7 +37,6 @@ export function WeekTab({
       weekday: weekday === title ? null : weekday,
       footnote: dayFootnote(rows.length, estimatedMinutes),
       rows,
-      sets: lines.reduce((sum, line) => sum + (lineSets(line) ?? 0), 0),
     };
   });
   if (days.length === 0) return <StepHeading title={t('common:labels.yourProgram')} />;
@@ -47,7 +45,7 @@ export function WeekTab({
       <WeekHero
         workouts={days.length}
         exercises={days.reduce((sum, { rows }) => sum + rows.length, 0)}
-        sets={days.reduce((sum, { sets }) => sum + sets, 0)}
+        sets={totalSets(muscleSetCounts(draft.sessions, candidates))}
       />
       {days.map(({ index, title, weekday, footnote, rows }) => (
         <View key={index} testID={`program-builder-review-day-${index}`} className="gap-2">

@@ -4,7 +4,8 @@ import type { MeasurementsCardView, MeasurementTileView } from '@/domain/progres
 import { t } from '@/session/i18n/t';
 import { Card } from '@/ui/kit/card';
 import { Icon } from '@/ui/kit/icon';
-import { AddPill } from '@/ui/kit/press/addPill';
+import { AddPill, AddPillFace } from '@/ui/kit/press/addPill';
+import { PressRow } from '@/ui/kit/press/pressRow';
 import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
@@ -19,30 +20,33 @@ interface MeasurementsCardProps {
 
 /** What the tape says, where it was taken last. */
 export function MeasurementsCard({ view, onAddMeasurement }: MeasurementsCardProps) {
-  const add = (
-    <AddPill testID="add-measurement" label={t('pages:progress.measures.add')} onPress={onAddMeasurement} />
-  );
+  const [title, add] = [t('pages:progress.measures.title'), t('pages:progress.measures.add')];
   if (!view) {
+    const promise = t('pages:progress.measures.promise');
     return (
-      <Card className="flex-row items-center gap-3 p-4">
-        <View className="size-9 items-center justify-center rounded-icon bg-muted">
-          <Icon as={ChartLineUpIcon} preset="utility" />
-        </View>
-        <View className="min-w-0 flex-1">
-          <Text className="font-sans-semibold text-sm">{t('pages:progress.measures.title')}</Text>
-          <Text className="text-muted-foreground text-xs">{t('pages:progress.measures.promise')}</Text>
-        </View>
-        {add}
-      </Card>
+      <PressRow
+        testID="add-measurement"
+        accessibilityLabel={[title, add, promise].join(', ')}
+        onPress={onAddMeasurement}
+      >
+        <Card className="flex-row items-center gap-3 p-4">
+          <View className="size-9 items-center justify-center rounded-icon bg-muted">
+            <Icon as={ChartLineUpIcon} preset="utility" />
+          </View>
+          <View className="min-w-0 flex-1">
+            <Text className="font-sans-semibold text-sm">{title}</Text>
+            <Text className="text-muted-foreground text-xs">{promise}</Text>
+          </View>
+          <AddPillFace label={add} />
+        </Card>
+      </PressRow>
     );
   }
   return (
     <Card className="gap-3 p-4" testID="measurements-card">
       <View className="flex-row items-center justify-between gap-3">
-        <Text className="min-w-0 shrink font-sans-semibold text-sm">
-          {t('pages:progress.measures.title')}
-        </Text>
-        {add}
+        <Text className="min-w-0 shrink font-sans-semibold text-sm">{title}</Text>
+        <AddPill testID="add-measurement" label={add} onPress={onAddMeasurement} />
       </View>
       <View className="flex-row gap-3">
         {view.tiles.map((tile) => (

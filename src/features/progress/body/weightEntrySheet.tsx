@@ -18,15 +18,16 @@ import { NumericText } from '@/ui/kit/text/bidiText';
 interface WeightEntrySheetProps {
   open: boolean;
   seeds: ProgressEntrySeeds;
+  toldKg: number | null;
   onClose: () => void;
   onSave: (entry: { valueKg: number }) => void;
 }
 
 /** Takes a weigh-in, from the last one on. */
-export function WeightEntrySheet({ open, seeds, onClose, onSave }: WeightEntrySheetProps) {
+export function WeightEntrySheet({ open, seeds, toldKg, onClose, onSave }: WeightEntrySheetProps) {
   /** Until it is touched, the last weigh-in stands there. */
   const [chosen, setChosen] = useFreshOnOpen<number | null>(open, () => null);
-  const valueKg = chosen ?? weightStartFor(seeds);
+  const valueKg = chosen ?? weightStartFor(seeds, toldKg);
   const last = seeds.weight;
   const { food: today } = useToday();
   return (

@@ -1,9 +1,9 @@
 import type { Training } from '@/contracts/training/records';
-import type { TodayAttempt } from '@/domain/program/week/todayAttempt';
+import { attemptAmount } from '@/domain/program/trainingAttempts';
 import type { WorkoutWeekView } from '@/domain/program/week/weekView';
+import { buildTodayWorkouts } from '@/domain/today/todayWorkouts';
 import type { HealthDay } from '@/domain/walks/useHealthDay';
 import { formatTraineeTime } from '@/session/days/dates';
-import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
 
 /** Something that the trainee did today. */
@@ -22,7 +22,7 @@ export interface LobbyLogEntry {
 
 interface LogSources {
   view: WorkoutWeekView;
-  training: Pick<Training, 'trainingHistory'>;
+  training: Training;
   health: HealthDay;
   timeZone: string;
 }
@@ -34,29 +34,24 @@ export function lobbyLog({ view, training, health, timeZone }: LogSources): Lobb
     time: startedAt ? formatTraineeTime(startedAt, timeZone) : null,
     at: startedAt ? Date.parse(startedAt) : Number.MAX_SAFE_INTEGER,
   });
-  const attempt = (kind: 'workout' | 'extra', done: TodayAttempt): LobbyLogEntry => {
-    const id = done.attemptSessionId;
-    const entry = training.trainingHistory?.entries.find((one) => one.id === id);
-    const count = entry?.workingSetCount;
-    const countKey =
-      entry?.kind === 'cardio' ? 'training:session.cardioSegmentsCount' : 'training:session.setsCount';
-    return {
-      id,
-      kind,
-      title: done.title,
-      minutes: done.durationMinutes,
-      detail: count === undefined ? null : t(countKey, { done: fmt(count), count }),
-      recapSessionId: id,
-      ...timesOf(entry?.startedAt),
-    };
-  };
+  const workouts = buildTodayWorkouts(training)
+    .filter(({ state }) => state === 'completed' || state === 'completed_partial')
+    .map(({ id, title, extra }): LobbyLogEntry => {
+      const entry = training.trainingHistory?.entries.find((one) => one.id === id);
+      return {
+        id,
+        kind: extra ? 'extra' : 'workout',
+        title,
+        minutes: entry?.durationMinutes ?? null,
+        detail: entry ? attemptAmount(entry) : null,
+        recapSessionId: id,
+        ...timesOf(entry?.startedAt),
+      };
+    });
 
-  const { doneToday, extrasToday } = view;
   const { walk, walkMinutes } = health;
-  return [
-    ...(doneToday ? [attempt('workout', doneToday)] : []),
-    ...extrasToday.map((extra) => attempt('extra', extra)),
-    ...(walk && walkMinutes > 0
+  const walks =
+    walk && walkMinutes > 0
       ? [
           {
             id: `walk-${walk.id}`,
@@ -67,6 +62,6 @@ export function lobbyLog({ view, training, health, timeZone }: LogSources): Lobb
             ...timesOf(walk.startedAt),
           },
         ]
-      : []),
-  ].sort((a, b) => a.at - b.at);
+      : [];
+  return [...workouts, ...walks].sort((a, b) => a.at - b.at);
 }

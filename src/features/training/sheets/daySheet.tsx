@@ -4,7 +4,6 @@ import { SkipForwardIcon } from 'phosphor-react-native/src/icons/SkipForward';
 import { View } from 'react-native';
 import { type LobbyWeekDay, type LobbyWeekSession, sessionsOfDay } from '@/domain/program/week/weekDays';
 import { formatTraineeDayDate } from '@/session/days/dates';
-import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { GlassPillButton } from '@/ui/kit/press/glassPillButton';
 import { Sheet } from '@/ui/kit/sheets/sheet';
@@ -151,17 +150,12 @@ function WorkoutRow({ day, session }: { day: LobbyWeekDay; session: LobbyWeekSes
   const { title, minutes, attempt } = session;
   const row = { testID: 'lobby-day-workout', title };
   if (day.state === 'done' || day.state === 'partial') {
-    const sets = attempt?.sets;
     return (
       <ToneRow
         {...row}
         tone={TONES.done}
         icon={CheckIcon}
-        lines={[
-          doneWords(day.state, attempt?.time),
-          minutesText(attempt?.minutes),
-          sets && t('training:session.setsCount', { done: fmt(sets), count: sets }),
-        ]}
+        lines={[doneWords(day.state, attempt?.time), minutesText(attempt?.minutes), attempt?.amount]}
       />
     );
   }

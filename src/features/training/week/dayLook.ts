@@ -53,6 +53,7 @@ const STATE_WORDS: Record<LobbyWeekDay['state'], string | null> = {
 };
 
 function stateWords({ session, state }: LobbyDaySession): string | null {
+  if (session.begun) return t('pages:workouts.noteInProgress');
   if (session.before) return t('pages:workouts.lobby.dayBefore');
   return session.missed ? t('pages:workouts.lobby.dayMissed') : STATE_WORDS[state];
 }

@@ -1,7 +1,6 @@
 import type { ExercisePickCandidate } from '@/contracts/exercises/exercisePalette';
 import type { MuscleGroup } from '@/contracts/exercises/muscles';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
-import { metadataOf } from '@/domain/exercises/exercisePalette';
 import { isMuscleGroup } from '@/domain/exercises/muscles';
 import { useLiveWorkout } from '@/domain/workout/cache/liveWorkout';
 import { provisionalSlotId } from '@/domain/workout/cache/provisional';
@@ -26,14 +25,12 @@ export function useAddExercises(): (picked: readonly ExercisePickCandidate[]) =>
   return (picked) => {
     const sessionId = workout.shown.get()?.session?.id;
     if (sessionId === undefined) return [];
-    return picked.map((candidate) => {
-      const { exerciseId, nameHe: name, muscles, holdSeconds } = candidate;
+    return picked.map(({ exerciseId, nameHe: name, muscles }) => {
       const commandKey = randomUUID();
       const target = { kind: 'catalogue', exerciseId, name } as const;
       const muscleGroup = muscles[0] ?? null;
-      const metadata = metadataOf(candidate);
       workout.writes
-        .addExercises([{ sessionId, commandKey, target, muscleGroup, holdSeconds, metadata }])
+        .addExercises([{ sessionId, commandKey, target, muscleGroup }])
         .catch((error: unknown) =>
           tellFailure('focus-map', 'workoutSession.addExercise', error, addRefusalCopy(name, error)),
         );

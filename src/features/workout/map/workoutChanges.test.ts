@@ -1,5 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { useState } from 'react';
+import { exercisePaletteQuery } from '@/domain/exercises/exercisePalette';
 import { FOCUS_EDIT_COPY, FOCUS_MAP_COPY } from '@/domain/words/focusCopy';
 import { useSessionContext } from '@/domain/workout/flow/useSessionContext';
 import { stationName } from '@/domain/workout/focus/station';
@@ -58,7 +59,7 @@ async function openWorkout(...past: SeedPiece[]) {
     },
     /** An exercise of the catalogue. */
     async exercise(nameEn: string) {
-      const palette = await app.session().api.exercisePalette.list({});
+      const palette = await app.queryClient.fetchQuery(exercisePaletteQuery(api));
       const all = palette.kind === 'available' ? palette.candidates : [];
       return all.filter((one) => one.nameEn === nameEn);
     },

@@ -12,6 +12,7 @@ import { ScreenLayout } from '@/ui/chrome/screenLayout';
 import { Icon } from '@/ui/kit/icon';
 import { GlassIconButton } from '@/ui/kit/press/glassIconButton';
 import { GLASS_NAVIGATION_CONTROL_SIZE } from '@/ui/kit/press/roundControl';
+import { Text } from '@/ui/kit/text/text';
 
 interface DayFrameProps {
   context: SessionScreenContext;
@@ -25,6 +26,15 @@ interface DayFrameProps {
   onRefresh?: () => Promise<unknown>;
   children: ReactNode;
 }
+
+const LiveSize = ({ size }: { size: string }) => (
+  <>
+    <Text maxFontSizeMultiplier={1} className="font-sans-bold text-brand text-sm">
+      {SESSION_COPY.sessionLive}
+    </Text>
+    {size && ` · ${size}`}
+  </>
+);
 
 /** The page of a session, with its name above and its button below. */
 export function DayFrame({ context, length, menu, dock, onBack, onRefresh, children }: DayFrameProps) {
@@ -46,7 +56,7 @@ export function DayFrame({ context, length, menu, dock, onBack, onRefresh, child
           />
           <HeaderTitleBlock
             title={planSession ? sessionTitle(planSession) : SESSION_COPY.startTitle}
-            subtitle={[flow.stage === 'live' && SESSION_COPY.sessionLive, size].filter(Boolean).join(' · ')}
+            subtitle={flow.stage === 'live' ? <LiveSize size={size} /> : size}
           />
           {menu}
         </HeaderShell>

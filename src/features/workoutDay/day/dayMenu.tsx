@@ -1,13 +1,14 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import type { Training } from '@/contracts/training/records';
+import { dayMoves } from '@/domain/program/changes/dayMoves';
 import { isDone, type PlanSession, sessionTitle } from '@/domain/program/planSession';
 import { sessionWeekdays, weekMoves } from '@/domain/program/week/sessionWeekdays';
 import { sessionHref } from '@/domain/program/workoutLinks';
 import { t } from '@/session/i18n/t';
+import { useSessionObject } from '@/session/sessionObject';
 import { OverflowMenu } from '@/ui/chrome/overflowMenu';
 import { DayMoveSheet } from './dayMoveSheet';
-import { useDayMove } from './useDayMove';
 
 interface DayMenuProps {
   training: Training;
@@ -23,7 +24,7 @@ interface DayMenuProps {
 export function DayMenu({ training, session, sessionIndex, isLive, onAdd, onArrange }: DayMenuProps) {
   const { program, preferredTrainingDays: days, trainingHistory, localDate } = training;
   const router = useRouter();
-  const move = useDayMove();
+  const move = useSessionObject(dayMoves);
   const [isMoving, setIsMoving] = useState(false);
   const count = program?.sessions.length ?? 0;
   const moves = weekMoves(trainingHistory);

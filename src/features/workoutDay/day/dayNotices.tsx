@@ -2,7 +2,9 @@ import { ArrowsClockwiseIcon } from 'phosphor-react-native/src/icons/ArrowsClock
 import { CalendarCheckIcon } from 'phosphor-react-native/src/icons/CalendarCheck';
 import { ClockCounterClockwiseIcon } from 'phosphor-react-native/src/icons/ClockCounterClockwise';
 import { InfoIcon } from 'phosphor-react-native/src/icons/Info';
+import { liveSessionIndex } from '@/domain/program/liveSession';
 import { useWorkoutOffers } from '@/domain/program/offers/useWorkoutOffers';
+import type { PlanSession } from '@/domain/program/planSession';
 import { PROGRAM_PLAN_SUPERSEDED_NOTICE } from '@/domain/program/programCopy';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { useLeftOpenWorkout } from '@/domain/workout/leftOpen/useLeftOpenWorkout';
@@ -14,8 +16,13 @@ import { NoticeBanner } from '@/ui/kit/noticeBanner';
 import { Button } from '@/ui/kit/press/button';
 import { StaleNotice } from '@/ui/kit/queryState';
 
-interface DayNoticesProps {
+interface SessionProps {
   timeZone: string;
+  sessions: readonly PlanSession[];
+  sessionIndex: number;
+}
+
+interface DayNoticesProps extends SessionProps {
   /** Older data is shown, since it couldn't be read anew. */
   stale: boolean;
   /** The programme was replaced as the workout was to start. */
@@ -26,7 +33,7 @@ interface DayNoticesProps {
 }
 
 /** What the trainee should know before they train. */
-export const DayNotices = ({ timeZone, stale, superseded, left, onDismissLeft }: DayNoticesProps) => {
+export const DayNotices = ({ stale, superseded, left, onDismissLeft, ...session }: DayNoticesProps) => {
   const leaving = focusLeaveNotice(left);
   return (
     <>
@@ -42,7 +49,7 @@ export const DayNotices = ({ timeZone, stale, superseded, left, onDismissLeft }:
         />
       )}
       <EasedReturn />
-      <PartialWorkout timeZone={timeZone} />
+      <PartialWorkout {...session} />
     </>
   );
 };
@@ -67,10 +74,12 @@ function EasedReturn() {
   );
 }
 
-/** A workout that ended short of its plan, until the trainee has taken note. */
-function PartialWorkout({ timeZone }: { timeZone: string }) {
+/** A workout of this session that ended short of its plan, until the trainee has taken note or done it anew. */
+function PartialWorkout({ timeZone, sessions, sessionIndex }: SessionProps) {
   const { pending, busy, keep } = useLeftOpenWorkout(timeZone);
-  if (!pending) return null;
+  if (!pending || liveSessionIndex(sessions, pending) !== sessionIndex) return null;
+  const latest = sessions[sessionIndex]?.completion.attemptSessionId ?? pending.id;
+  if (latest !== pending.id) return null;
   const { id, completedExercises: done, plannedExercises: planned } = pending;
   const confirm = () =>
     keep(id).catch((error: unknown) =>

@@ -8,7 +8,9 @@ test('what was done without a weight names none', async () => {
     { ...set, id: 'a', exerciseName: 'שכיבות סמיכה', loadKg: 0 },
     { ...set, id: 'b', exerciseName: 'סקוואט', loadKg: 60 },
   ];
-  await render(<LoggedToday training={{ ...sampleTraining(), completedSets }} timeZone="Asia/Jerusalem" />);
+  await render(
+    <LoggedToday training={{ ...sampleTraining(), completedSets }} live={null} timeZone="Asia/Jerusalem" />,
+  );
   expect(screen.getByText('12 חזרות')).toBeOnTheScreen();
   expect(screen.getAllByText(/ק״ג/)).toHaveLength(1);
 });

@@ -1,5 +1,7 @@
 import { View } from 'react-native';
 import type { Training } from '@/contracts/training/records';
+import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
+import { setsOfDay } from '@/domain/program/week/setsOfDay';
 import { durationLabel } from '@/domain/words/durations';
 import { weightLabel } from '@/domain/words/weightLabel';
 import { formatTraineeTime } from '@/session/days/dates';
@@ -12,13 +14,15 @@ import { Text } from '@/ui/kit/text/text';
 
 interface LoggedTodayProps {
   training: Pick<Training, 'completedSets' | 'activities'>;
+  /** The running workout. */
+  live: WorkoutSessionView | null;
   timeZone: string;
 }
 
 /** The sets and activities of today, whatever session they belong to. */
-export function LoggedToday({ training: { completedSets, activities }, timeZone }: LoggedTodayProps) {
+export function LoggedToday({ training, live, timeZone }: LoggedTodayProps) {
   const lines = [
-    ...completedSets
+    ...setsOfDay(training, live)
       .filter(({ cardio }) => !cardio)
       .map(({ id, exerciseName, completedAt, ...set }) => ({
         id,
@@ -26,7 +30,7 @@ export function LoggedToday({ training: { completedSets, activities }, timeZone 
         detail: setDetail(set),
         time: formatTraineeTime(completedAt, timeZone),
       })),
-    ...activities.items.map(({ id, type, durationMinutes }) => ({
+    ...training.activities.items.map(({ id, type, durationMinutes }) => ({
       id,
       title: type,
       detail:

@@ -37,13 +37,13 @@ const removalIn = (slotIndex: number): TodaysChange => ({ kind: 'remove', slotIn
 
 const swapIn = (
   { id, performedExerciseId, performedName, targetReps, targetHoldSeconds }: WorkoutSessionExercise,
-  { slotIndex }: WorkoutPlanRow,
+  { slotIndex, aim }: WorkoutPlanRow,
 ): TodaysChange => ({
   kind: 'swap',
   slotIndex,
   exerciseId: performedExerciseId ?? id,
   nameHe: performedName,
-  holdSeconds: targetHoldSeconds ?? (targetReps === null ? undefined : null),
+  holdSeconds: targetHoldSeconds ?? (targetReps === null ? aim?.holdSeconds : null),
 });
 
 const additionIn = ({

@@ -39,6 +39,8 @@ export function WorkoutDayScreen() {
   const notices = (
     <DayNotices
       timeZone={bootstrap.timezone}
+      sessions={training.program.sessions}
+      sessionIndex={context.sessionIndex}
       stale={page.stale}
       superseded={params.superseded === '1' || context.flow.planSuperseded}
       left={left}
@@ -50,7 +52,7 @@ export function WorkoutDayScreen() {
     training,
     onRefresh: page.refresh,
     notices,
-    logged: <LoggedToday training={training} timeZone={bootstrap.timezone} />,
+    logged: <LoggedToday training={training} live={context.live} timeZone={bootstrap.timezone} />,
     foot: <Foot context={context} training={training} />,
   };
   return context.planSession ? (

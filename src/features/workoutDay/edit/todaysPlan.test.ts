@@ -1,7 +1,9 @@
+import { changedPlanSession } from '@/domain/program/edit/planChange';
 import { sessionAmounts } from '@/domain/program/planSession';
 import { buildWorkoutPlan, effortText } from '@/domain/program/workoutPlan';
 import { sessionOfToday } from '@/domain/workout/flow/sessionOfToday';
 import type { TodaysChange } from '@/domain/workout/flow/storedChanges';
+import { curl } from '@/testing/curl';
 import { sampleExercise, sampleProgramSession } from '@/testing/sampleTraining';
 import { withGroupMoved, withRowMoved, workingRowsOf } from './planOrder';
 import { changeOfRow } from './rowChanges';
@@ -74,6 +76,9 @@ test('a hold in the place of repetitions is told in seconds, wherever the day is
   expect(row).toMatchObject({ name: plank.nameHe, aim });
   expect(row?.sets[0]).toMatchObject({ effort: effortText(aim), load: null });
   expect(sessionOfToday(session, [swap]).exercises[2]?.prescribed).toMatchObject(aim);
+  const line = { name: 'סקוואט', prepKind: null, index: 2 };
+  const forGood = changedPlanSession(session, { kind: 'swap', line, exercise: { ...curl, holdSeconds: 25 } });
+  expect(forGood.exercises[2]?.prescribed).toMatchObject(aim);
 });
 
 test('nothing prepares for an exercise that is left out today, and only what is done counts', () => {

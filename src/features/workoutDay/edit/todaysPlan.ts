@@ -2,6 +2,7 @@ import type { ExercisePickCandidate } from '@/contracts/exercises/exercisePalett
 import { WORKOUT_SESSION_ADDED_SLOT_DEFAULTS } from '@/contracts/workoutSession/limits';
 import { emptyGuide, type MovementGuide } from '@/domain/exercises/movementGuide';
 import {
+  aimInstead,
   OTHER_SECTION_KEY,
   setLinesOf,
   type WorkoutPlanRow,
@@ -10,7 +11,6 @@ import {
 import { setsByRepsLabel } from '@/domain/words/durations';
 import { MUSCLE_FAMILY_LABELS, type MuscleFamily, muscleFamilyOf } from '@/domain/words/muscleFamilies';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
-import { aimInstead } from '@/domain/workout/flow/sessionOfToday';
 import type { TodaysChange } from '@/domain/workout/flow/storedChanges';
 import { t } from '@/session/i18n/t';
 import { changeOfRow } from './rowChanges';
@@ -50,7 +50,8 @@ export function planOfToday(
       const change = changeOfRow(changes, row);
       if (change?.kind !== 'swap' && change?.kind !== 'swap_prep') return row;
       const { exerciseId, nameHe } = change;
-      const aim = row.aim && (change.kind === 'swap' ? aimInstead(row.aim, change) : row.aim);
+      const aim =
+        row.aim && (change.kind === 'swap' ? aimInstead(row.aim, change.holdSeconds ?? null) : row.aim);
       return {
         ...row,
         name: nameHe,

@@ -69,7 +69,7 @@ function ExerciseRow({ exercise, position }: ExerciseRowProps) {
   return (
     <View>
       <PressRow
-        accessibilityLabel={name}
+        accessibilityLabel={[name, summary, figure].filter(Boolean).join('. ')}
         accessibilityHint={open ? SESSION_RECAP_COPY.collapseSets : SESSION_RECAP_COPY.expandSets}
         accessibilityState={{ expanded: open }}
         onPress={() => setOpen(!open)}

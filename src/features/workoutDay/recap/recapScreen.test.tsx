@@ -43,7 +43,7 @@ async function lookBack() {
   // What the trainee once put away is kept beside the training.
   app.queryClient.setQueryData(queryKeys.stalePlanDismissed, 'an old programme');
   await render(<RecapScreen />, { wrapper: app.wrapper });
-  return { trainee, last };
+  return { trainee, last, app };
 }
 
 const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
@@ -87,6 +87,17 @@ test('a rating that is changed while the first one is on its way stays changed',
   await moment();
   expect(shownRating()).toHaveAccessibilityValue({ now: 4 });
   await waitFor(() => expect(last.effortRating).toBe(4));
+});
+
+test('a rating that hasn’t reached the service yet is still there when the app is opened again', async () => {
+  const { app } = await lookBack();
+  spoil({ procedure: 'workoutSession.rate', effect: { kind: 'drop' } });
+  await rateHarder();
+  await moment();
+  await screen.unmount();
+  const { wrapper } = await app.restart();
+  await render(<RecapScreen />, { wrapper });
+  await waitFor(() => expect(shownRating()).toHaveAccessibilityValue({ now: 3 }));
 });
 
 test('a workout is deleted alone and only after a question, and bad news follows the trainee', async () => {

@@ -7,16 +7,15 @@ import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { useSessionRecords } from '@/domain/workout/flow/useSessionRecords';
 import { SESSION_RECAP_COPY } from '@/domain/workout/recap/recapCopy';
 import { buildSessionRecapView, type SessionRecapView } from '@/domain/workout/recap/recapView';
-import {
-  useDiscardFinishedSession,
-  useFinishedSession,
-  useRateFinishedSession,
-} from '@/domain/workout/recap/useFinishedSession';
+import { useFinishedSession, useRateFinishedSession } from '@/domain/workout/recap/useFinishedSession';
+import { useSetsOfDay } from '@/domain/workout/recap/useSetsOfDay';
+import { settledWorkouts } from '@/domain/workout/settledWorkouts';
 import { showDialog } from '@/platform/dialogs';
 import { errorCode } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { heedFailure } from '@/session/sending/tellFailure';
+import { useSessionObject } from '@/session/sessionObject';
 import { askToConfirm } from '@/session/shell/askToConfirm';
 import { BackTitleHeader } from '@/ui/chrome/backTitleHeader';
 import { leaveRoute } from '@/ui/chrome/leaveRoute';
@@ -44,9 +43,10 @@ export function RecapScreen() {
   const askToDiscard = useDiscarding();
   const timeZone = useBootstrap().data?.timezone ?? 'UTC';
   const program = useTraining().data?.program ?? null;
+  const setsOfDay = useSetsOfDay(data?.session, timeZone);
   const view = useMemo(
-    () => data && buildSessionRecapView(data.session, timeZone, program),
-    [data, timeZone, program],
+    () => data && buildSessionRecapView(data.session, timeZone, program, setsOfDay),
+    [data, timeZone, program, setsOfDay],
   );
   return (
     <ScreenLayout
@@ -96,7 +96,7 @@ export function RecapScreen() {
 /** Asks, and leaves without waiting for the service; bad news comes after. */
 function useDiscarding() {
   const router = useRouter();
-  const discard = useDiscardFinishedSession();
+  const settle = useSessionObject(settledWorkouts);
   return async (sessionId: string) => {
     const isSure = await askToConfirm({
       title: SESSION_RECAP_COPY.resetTitle,
@@ -104,7 +104,7 @@ function useDiscarding() {
       confirm: SESSION_RECAP_COPY.resetConfirm,
     });
     if (!isSure) return;
-    const discarded = discard(sessionId);
+    const discarded = settle({ id: sessionId, isKept: false });
     leaveRoute(router, HOME);
     try {
       await discarded;

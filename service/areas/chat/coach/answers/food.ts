@@ -4,7 +4,7 @@ import { unfitIn } from '../../../mealDiscovery/avoided';
 import { remainingOf } from '../../../mealDiscovery/recommend';
 import { tellsAmount } from '../../../nutrition/amountWords';
 import { namesFood } from '../../../nutrition/foods';
-import { totalsOfDay } from '../../../nutrition/ledger';
+import { knowsCalories, totalsOfDay } from '../../../nutrition/ledger';
 import type { Portion } from '../../../nutrition/mentions';
 import { portionsIn, readingItemOf } from '../../../nutrition/portions';
 import { targetsOf } from '../../../nutrition/targets';
@@ -93,9 +93,13 @@ export const food: Answer = {
       : 'לא ידוע כמה נשאר, כי יש ארוחה שהמספרים שלה חסרים.';
     const eaten = amounts(totalsOfDay(trainee, day), asked);
     const today = todayOf(trainee);
-    const sum = day === today ? `עד עכשיו ${eaten}. ${rest}` : `${daysAgo(day, today)} נרשמו ${eaten}.`;
     const meals = trainee.meals.filter(({ localDate }) => localDate === day);
     const last = meals.at(-1);
+    const known = day === today ? `עד עכשיו ${eaten}. ${rest}` : `${daysAgo(day, today)} נרשמו ${eaten}.`;
+    const sum =
+      last && !knowsCalories(trainee, day)
+        ? `${daysAgo(day, today)} נרשם אוכל שהמספרים שלו לא ידועים.`
+        : known;
     return {
       ...stillOffered(asked),
       content: [sum, ...meals.map(({ meal }) => `- ${meal.name}`)].join('\n'),

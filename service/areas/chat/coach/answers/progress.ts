@@ -5,6 +5,8 @@ import { asksAbout } from '../../../exercises/exerciseWords';
 import { mealsOfDay } from '../../../nutrition/ledger';
 import { targetsOf } from '../../../nutrition/targets';
 import { personalRecordsOf } from '../../../personalRecords';
+import { workoutsOfWeek } from '../../../training/trainingWeek';
+import { exercisesDone } from '../../../workoutSession/doneAs';
 import type { Workout } from '../../../workoutSession/records';
 import { finishedWorkouts, heaviestSet, workingSets } from '../../../workoutSession/workouts';
 import { dayCard } from '../../cards';
@@ -34,8 +36,8 @@ export const lastWorkout: Answer = {
     'מה עשיתי באימון הקודם? · אותם משקלים כמו פעם קודמת · כמה הרמתי בלחיצת חזה? · כמה עשיתי בלחיצת חזה? · מתי התאמנתי בפעם האחרונה? · מתי היה האימון האחרון שלי? · כמה הרמתי בפעם הקודמת בסקוואט? · באיזה משקל עשיתי את זה בפעם שעברה? · מה היה באימון האחרון? · מה עשינו ביום שלישי? · באיזה משקל הייתי פעם קודמת? · כמה הרמתי פעם שעברה בחתירה? · עם איזה משקל עבדתי בפעם הקודמת בלחיצת רגליים · מה היה לי באימון האחרון, לא זוכרת כלום · עם איזה משקל עבדתי פעם שעברה בסקוואט · כמה חזרות יצא לי בחתירה בפעם שעברה · באיזה משקל סיימתי את הלחיצת רגליים בפעם הקודמת · לא זוכרת מה עשיתי פעם אחרונה',
   say({ trainee, text }) {
     const isMeant = asksAbout(text);
-    const slotsOf = ({ session }: Workout) =>
-      session.exercises.filter((slot) => workingSets(slot).length && isMeant(slot.performedName));
+    const slotsOf = (workout: Workout) =>
+      exercisesDone(workout).filter((slot) => workingSets(slot).length && isMeant(slot.performedName));
     const last = finishedWorkouts(trainee).findLast((workout) => slotsOf(workout).length);
     if (!last) return { content: 'עוד אין כאן אימון כזה. אחרי האימון הראשון אזכור מה היה בו.' };
     const lines = slotsOf(last).map((slot) => {
@@ -50,27 +52,27 @@ export const lastWorkout: Answer = {
   },
 };
 
-function lastWeek(trainee: Trainee): string {
-  const days = daysUpTo(shiftDayKey(weekStartOf(calendarTodayOf(trainee)), -1), 7);
-  const done = finishedWorkouts(trainee).filter(({ localDate }) => days.includes(localDate)).length;
+/** What was done in a week, also beside the programme, and how much that still asks for. */
+function weekFrom(trainee: Trainee, weekStart: string, left = 0): string {
+  const days = daysUpTo(shiftDayKey(weekStart, 6), 7);
   const logged = days.filter((day) => mealsOfDay(trainee, day).length).length;
-  return `בשבוע שעבר:\n\n- אימונים: ${done}\n- ימים עם ארוחות רשומות: ${logged}`;
+  const trained = workoutsOfWeek(trainee, weekStart).length;
+  return `- אימונים: ${trained}${left ? `, ועוד ${left} בתוכנית` : ''}\n- ימים עם ארוחות רשומות: ${logged}`;
 }
 
 export const review: Answer = {
   examples:
     'איך היה השבוע? · ובשבוע שעבר? · אני משתפר? · אני משתפרת? · כמה אימונים נשארו לי השבוע? · איך אני מתקדמת? · תסכם לי את השבוע · כמה אימונים עשיתי השבוע? · איך הולך לי? · מה המצב שלי השבוע? · איך היו האימונים שלי? · תסכמי לי את השבוע האחרון · איך הייתי השבוע? · תן לי סיכום של הימים האחרונים · תסכמי לי את 7 הימים האחרונים · כמה אימונים הספקתי מאז ראשון · תן סיכום שבועי אחי · עמדתי במה שתכננו השבוע? · תן סיכום של השבוע · פספסתי אימונים השבוע? · פספסתי אימון השבוע? · כמה אימונים עשיתי בשבוע שעבר? · תן לי דוח שבועי · מה אכלתי השבוע? · כמה קלוריות אכלתי השבוע בממוצע?',
   say({ trainee, text }) {
-    if (/שעבר|הקודם/.test(text)) return { content: lastWeek(trainee) };
+    const weekStart = weekStartOf(calendarTodayOf(trainee));
+    if (/שעבר|הקודם/.test(text)) {
+      return { content: `בשבוע שעבר:\n\n${weekFrom(trainee, shiftDayKey(weekStart, -7))}` };
+    }
     const weeklyReview = weeklyReviewOf(trainee);
     if (!weeklyReview) return null;
-    const { sessions, food } = weeklyReview;
-    const done = sessions.filter(({ state }) => state === 'completed' || state === 'partial').length;
-    const logged = food.filter(({ state }) => state === 'logged').length;
-    return {
-      content: `השבוע עד עכשיו:\n\n- אימונים: ${done} מתוך ${sessions.length}\n- ימים עם ארוחות רשומות: ${logged}\n\nמה מתאים להמשך?`,
-      weeklyReview,
-    };
+    const left = weeklyReview.sessions.filter(({ state }) => state === 'not_started' || state === 'missed');
+    const week = weekFrom(trainee, weekStart, left.length);
+    return { content: `השבוע עד עכשיו:\n\n${week}\n\nמה מתאים להמשך?`, weeklyReview };
   },
 };
 

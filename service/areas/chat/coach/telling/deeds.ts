@@ -1,8 +1,8 @@
+import { word } from '../../../../hebrewWords';
+import { ASKS, withoutDenied } from '../../../nutrition/toldEaten';
 import type { When } from '../../records';
 
 // What somebody says that they did, apart from what they ask, deny or tell of others.
-
-export const word = (forms: string): RegExp => new RegExp(`(?<![א-ת\\d])ו?(?:${forms})(?![א-ת])`);
 
 const TIMES: [RegExp, Partial<When>][] = [
   [word('היום|הבוקר|הערב|עכשיו'), { daysAgo: 0 }],
@@ -18,9 +18,7 @@ const TIMES: [RegExp, Partial<When>][] = [
   [word('[בלה]?לילה'), { hour: 22 }],
 ];
 
-const NOT_DONE = word(
-  'לא|אם|נשארו?|כמעט|כאילו|מחר|מה|איך|כמה|איפה|האם|אפשר|מותר|כדאי|עדיף|למה|מתי|צריכה?|אכלה?|שתה|שתתה|(?<!אני )שוקלת?|פאונד|ליברות|lbs?',
-);
+const NOT_DONE = word('לא|אם|נשארו?|כמעט|כאילו|מחר|אכלה?|שתה|שתתה|(?<!אני )שוקלת?|פאונד|ליברות|lbs?');
 
 /** What a trainee does themselves, or asks to be written down. */
 export const DID =
@@ -28,7 +26,7 @@ export const DID =
 
 /** Nobody denies it, asks about it, or tells it of others. */
 export const isTold = (clause: string): boolean =>
-  !NOT_DONE.test(clause) && (!clause.includes('?') || DID.test(clause));
+  !NOT_DONE.test(clause) && !ASKS.test(clause) && (!clause.includes('?') || DID.test(clause));
 
 /** "לא אכלתי לחם, רק סלט", "אכלתי סלט ואתמול פיצה" */
 const CLAUSES = /[,.;\n](?!\d)|\s(?=(?:אבל|ו?אז)\s)|\s(?=ו(?:אתמול|היום|שלשום|ב?בוקר|ב?צהרי|ב?ערב))/;
@@ -37,7 +35,7 @@ const CLAUSES = /[,.;\n](?!\d)|\s(?=(?:אבל|ו?אז)\s)|\s(?=ו(?:אתמול|�
 export function deedsIn(message: string, since: When = { daysAgo: 0 }): (When & { text: string })[] {
   const deeds: (When & { text: string })[] = [];
   let when = since;
-  for (const text of message.split(CLAUSES)) {
+  for (const text of withoutDenied(message).split(CLAUSES)) {
     const told = TIMES.flatMap(([said, time]) => (said.test(text) ? time : []));
     if (told.length) when = Object.assign({ daysAgo: when.daysAgo }, ...told);
     if (!isTold(text)) continue;

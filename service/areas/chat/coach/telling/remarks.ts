@@ -1,6 +1,7 @@
+import { word } from '../../../../hebrewWords';
 import { NAMED_SET } from '../../../workoutSession/setWords';
 import type { Remark } from '../../records';
-import { DID, word } from './deeds';
+import { DID } from './deeds';
 
 // What a message does to what was offered or written down before.
 

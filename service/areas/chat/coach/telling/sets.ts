@@ -121,10 +121,11 @@ export function setsIn(asked: Asked, text: string): Entry | string | null {
 
 /** So many more like the one that was offered last, or else the latest of the live workout. */
 export function moreSets(trainee: Trainee, times: number, offered?: Entry['sets']): Entry[] {
-  const session = liveWorkout(trainee)?.session;
-  const latest = session && latestSet(session);
+  const workout = liveWorkout(trainee);
+  const latest = workout && latestSet(workout.session);
   const slot = offered?.slot ?? latest?.slot;
-  const { reps = 0, loadKg } = offered ? { ...offered, reps: offered.reps.at(-1) } : (latest?.set ?? {});
+  const reps = offered?.reps.at(-1) ?? latest?.set.reps ?? 0;
+  const loadKg = offered ? offered.loadKg : workout && slot && usualLoadOf(trainee, workout, slot);
   return slot ? [setsEntry(trainee, slot, [{ reps: Array(times).fill(reps), loadKg }])] : [];
 }
 

@@ -28,8 +28,6 @@ export function CardioCard({ session, logging, track, cursor, member, row, ...pr
   const { exerciseId, name, muscle, rows, guide } = member;
   const picture = useCardImage(guide.media);
   const timed = useTimedRow();
-  // One that was broken off early says nothing of how long the next one shall be.
-  const proposed = row.source === 'previousSet' ? null : row.reps;
   // The clock of a set that was removed or skipped holds nobody up.
   const running = track.findIndex(({ members }) =>
     members.some(({ rows, skipped }) => !skipped && rows.some(({ key }) => key === timed)),
@@ -41,7 +39,7 @@ export function CardioCard({ session, logging, track, cursor, member, row, ...pr
       testID="focus-cardio-card"
       rowKey={row.key}
       isKept
-      targetSeconds={proposed ?? row.targetRepsCount ?? row.reps ?? 0}
+      targetSeconds={row.reps ?? row.targetRepsCount ?? 0}
       picture={picture}
       eyebrow={about ? `${part} · ${about}` : part}
       name={name}

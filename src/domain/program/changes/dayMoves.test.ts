@@ -1,14 +1,15 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
-import { useTrainingAnswerSave } from '@/domain/profile/useTrainingAnswerSave';
-import { useTraining } from '@/domain/program/useTraining';
-import { sessionWeekdays, weekMoves } from '@/domain/program/week/sessionWeekdays';
+import { useSaveAnswer } from '@/domain/intake/useSaveAnswer';
 import { deviceToday, weekStartLocalDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
+import { useSessionObject } from '@/session/sessionObject';
 import { shell } from '@/session/shell/shellState';
 import { pass } from '@/testing/pass';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
-import { useDayMove } from './useDayMove';
+import { useTraining } from '../useTraining';
+import { sessionWeekdays, weekMoves } from '../week/sessionWeekdays';
+import { dayMoves } from './dayMoves';
 
 /** Trains on Sundays, Tuesdays and Thursdays. */
 async function openDays(movedThisWeek?: 'fri') {
@@ -19,7 +20,7 @@ async function openDays(movedThisWeek?: 'fri') {
   }
   const app = await openApp(trainee);
   const { result } = await renderHook(
-    () => ({ move: useDayMove(), answer: useTrainingAnswerSave().mutateAsync, training: useTraining().data }),
+    () => ({ move: useSessionObject(dayMoves), answer: useSaveAnswer(), training: useTraining().data }),
     {
       wrapper: app.wrapper,
     },

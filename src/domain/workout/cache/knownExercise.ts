@@ -1,0 +1,33 @@
+import type { ExercisePickCandidate } from '@/contracts/exercises/exercisePalette';
+import type { ExerciseMetadata } from '@/contracts/exercises/prescription';
+import { aimAfterSwap, aimWithoutPlan, placeIn, type SlotAim } from '@/contracts/workoutSession/aimAfterSwap';
+import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
+import { metadataOf } from '@/domain/exercises/exercisePalette';
+import type { WorkoutWrite } from './workoutWrites';
+
+/** What this phone can tell of an exercise that comes into the workout. */
+export interface KnownExercise {
+  metadata: ExerciseMetadata | null;
+  aim: Partial<SlotAim>;
+}
+
+/** Without it nobody could enter a weight, or hold a plank for its seconds, until the service has answered. */
+export function withKnownExercise(
+  write: WorkoutWrite,
+  session: WorkoutSessionView | null,
+  exercises: readonly ExercisePickCandidate[],
+): WorkoutWrite {
+  if (write.kind !== 'add' && write.kind !== 'swap') return write;
+  const find = (id: string | null) => exercises.find(({ exerciseId }) => exerciseId === id);
+  const holdOf = (id: string | null) => find(id)?.holdSeconds ?? null;
+  const { target } = write.input;
+  const exerciseId = target.kind === 'catalogue' ? target.exerciseId : null;
+  const candidate = find(exerciseId);
+  const metadata = candidate ? metadataOf(candidate) : null;
+  const next = holdOf(exerciseId);
+  if (write.kind === 'add') return { ...write, known: { metadata, aim: aimWithoutPlan(next) } };
+
+  const slot = session?.exercises.find(({ id }) => id === write.input.sessionExerciseId);
+  const aim = slot ? aimAfterSwap(placeIn(slot, holdOf), next) : {};
+  return { ...write, known: { metadata, aim } };
+}

@@ -1,0 +1,57 @@
+import type { TraineeApiClient } from '@/contracts/client';
+import { shownInTrainings } from '@/domain/program/heldTrainings';
+import { errorCode } from '@/session/failures';
+import { t } from '@/session/i18n/t';
+import { keptList } from '@/session/keptState';
+import { queryKeys } from '@/session/query/queryKeys';
+import { createKeptWrites } from '@/session/sending/keptWrites';
+import { sendAgain } from '@/session/sending/sendAgain';
+import { sessionObject } from '@/session/sessionObject';
+import { trainingWithoutAttempt } from './recap/trainingWithoutAttempt';
+
+interface Settled {
+  /** The workout's. */
+  id: string;
+  isKept: boolean;
+}
+
+const keptAnswers = keptList<Settled>('settledWorkouts', { id: '' });
+
+/** What becomes of workouts that nobody goes on with: they count as they are, or are thrown away. */
+export const settledWorkouts = sessionObject((tools) => {
+  const { api, queryClient } = tools;
+  return createKeptWrites<Settled, unknown>(tools, {
+    record: keptAnswers,
+    eventOf: () => 'workout',
+    places: [
+      shownInTrainings((training, { id, isKept }) =>
+        isKept ? training : trainingWithoutAttempt(training, id),
+      ),
+    ],
+    async send({ id, isKept }) {
+      if (isKept) return confirm(api, id);
+      await discard(api, id);
+      queryClient.removeQueries({ queryKey: queryKeys.workoutSessionById(id) });
+      queryClient.removeQueries({ queryKey: queryKeys.sessionRecords(id) });
+    },
+    failed: ({ isKept }) => t(isKept ? 'today:leftOpen.failed' : 'training:session.recapResetFailed'),
+  });
+});
+
+const confirm = ({ workoutSession }: TraineeApiClient, sessionId: string): Promise<unknown> =>
+  sendAgain((signal) => workoutSession.confirmPartial({ sessionId }, { signal }), {
+    async whatHappened() {
+      const answer = await workoutSession.get({ sessionId });
+      return answer.session.reasonConfirmed ? answer : undefined;
+    },
+  });
+
+/** No other one of its session goes. One that is gone already was thrown away by a request whose answer got lost. */
+const discard = ({ workoutSession }: TraineeApiClient, sessionId: string): Promise<unknown> =>
+  sendAgain<unknown>((signal) => workoutSession.discard({ sessionId, onlyThisAttempt: true }, { signal }), {
+    whatHappened: () =>
+      workoutSession.get({ sessionId }).then(
+        () => undefined,
+        (error: unknown) => errorCode(error) === 'SESSION_NOT_FOUND' || undefined,
+      ),
+  });
