@@ -98,8 +98,8 @@ test('a phone number becomes a programme with its reasons', async () => {
   expect(await api.kyc.review.complete({})).toEqual({ next: 'complete' });
   expect(await api.training.recalculateProgram({})).toEqual({ status: 'active' });
   expect(await api.bootstrap()).toMatchObject({ kycStep: 'complete', displayName: 'דנה' });
-  expect((await api.progress.summary({ rangeDays: 30 })).weight).toMatchObject([{ value: 70 }]);
-  expect(await api.journey.get()).toMatchObject({ availability: 'available', weight: { startKg: 70 } });
+  // The weight that was told is no weigh-in.
+  expect(await api.journey.get()).toMatchObject({ availability: 'empty', weight: null });
 
   const { program, rationale, preferredTrainingDays } = await api.training.current({});
   expect(preferredTrainingDays).toEqual(['sun', 'tue', 'thu']);

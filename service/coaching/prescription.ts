@@ -218,16 +218,20 @@ function loadStep({ equipment }: CatalogueExercise): number {
   return equipment.includes('dumbbell') ? 2 : 5;
 }
 
+const timeWords = (seconds: number): string =>
+  seconds >= 120 && seconds % 60 === 0 ? `${seconds / 60} דקות` : `${seconds} שניות`;
+
+function repWords({ min, max }: { min: number; max: number }): string {
+  if (min !== max) return `${min} עד ${max} חזרות`;
+  return max === 1 ? 'חזרה אחת' : `${max} חזרות`;
+}
+
 export function prescriptionText({
   sets,
   repRange,
   holdSeconds,
 }: Pick<Numbers, 'sets' | 'repRange' | 'holdSeconds'>): string {
-  const work = holdSeconds
-    ? holdSeconds < 60
-      ? `${holdSeconds} שניות`
-      : `${holdSeconds / 60} דקות`
-    : `${repRange?.min === repRange?.max ? '' : `${repRange?.min} עד `}${repRange?.max} חזרות`;
+  const work = holdSeconds ? timeWords(holdSeconds) : repRange ? repWords(repRange) : '';
   if (sets > 1) return `${sets} סטים של ${work}`;
   return holdSeconds ? work : `סט אחד של ${work}`;
 }

@@ -20,6 +20,7 @@ export const DEVICE_RECORDS = {
   exerciseCatalogue: { key: 'zorvik.catalogue-cache.2.', scope: 'account' },
   chatOutbox: { key: 'trainee.chat-outbox.1.', scope: 'session', isToSend: true },
   deletedMessages: { key: 'trainee.deleted-messages.1.', scope: 'session' },
+  cardCalls: { key: 'trainee.card-calls.1.', scope: 'session', isToSend: true },
   removedConversations: { key: 'trainee.removed-conversations.1.', scope: 'session', isToSend: true },
   chatDraft: { key: 'trainee.chat-draft.1.', scope: 'session' },
   mealsUnderWay: { key: 'nutrition:meals-under-way:v1:', scope: 'session', isToSend: true },

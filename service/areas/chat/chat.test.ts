@@ -8,6 +8,7 @@ import { calendarTodayOf } from '../../days';
 import { switches } from '../../switches';
 import { avoidedBy } from '../mealDiscovery/avoided';
 import { RECIPE_BOOK } from '../mealDiscovery/recipeBook';
+import { replaceMeal } from '../nutrition/ledger';
 import { FOOD_TIPS, OTHER_TIPS, TRAINING_TIPS } from './coach/tips/tips';
 
 afterEach(() => switches.clear());
@@ -311,6 +312,32 @@ test('after the midnight of Saturday a new week is reviewed, and the one before 
   const { weeklyReview } = await say('איך היה השבוע?');
   expect(weeklyReview?.food.map(({ state }) => state)).toEqual(Array(7).fill('pending'));
   expect((await say('ומה היה בשבוע שעבר?')).content).toMatch(/אימונים: 0\n.*רשומות: 1$/);
+});
+
+test('cards tell of water, meals and sets as they stand now, whatever has become of them since', async () => {
+  const { api, trainee, tell, messages } = await talkingWith('runningWorkout');
+  trainee.meals = [];
+  await tell('שתיתי 2 כוסות מים');
+  await tell('אכלתי פיצה');
+  await tell('עשיתי 10 חזרות עם 40 קילו');
+  const cards = async () => {
+    const all = await messages();
+    const water = all.flatMap(({ dayCard }) => dayCard?.logged?.amountMl ?? []);
+    const meals = all.flatMap(({ attachedMeal }) => attachedMeal ?? []);
+    const sets = all.flatMap(({ liveWorkoutCard }) => liveWorkoutCard ?? []);
+    return { water, meals: meals.map(({ title }) => title), sets };
+  };
+  const before = await cards();
+  expect(before).toMatchObject({ water: [500], meals: ['פיצה'], sets: [{ state: 'saved' }] });
+
+  const [set] = before.sets;
+  if (set?.kind !== 'set_saved') throw new Error('no set');
+  await api.water.undo({ entryId: trainee.water.at(-1)?.id ?? '' });
+  replaceMeal(trainee, trainee.meals[0]?.meal.id ?? '', { name: 'פיצה של אמא' });
+  await api.workoutSession.deleteSet({ sessionId: set.sessionId, setId: set.setId });
+  expect(await cards()).toMatchObject({ water: [], meals: ['פיצה של אמא'], sets: [{ state: 'deleted' }] });
+  trainee.meals = [];
+  expect(await cards()).toMatchObject({ meals: [] });
 });
 
 test('a workout beside the programme counts in its week as it does when that is over', async () => {

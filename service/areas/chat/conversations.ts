@@ -5,9 +5,10 @@ import { clock } from '../../clock';
 import { todayOf } from '../../days';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
+import { loggedMealOf } from '../nutrition/ledger';
 import { cardioOffer } from '../training/cardio';
 import { liveWorkout } from '../workoutSession/workouts';
-import { dayCard, letExpire } from './cards';
+import { attachedMeal, dayCard, letExpire } from './cards';
 import type { Conversation, Message } from './records';
 
 const { chat: procedures } = signedIn;
@@ -76,17 +77,43 @@ const shown = (trainee: Trainee, conversation: Conversation): TraineeConversatio
   };
 };
 
+/** A meal that was changed since, or has gone: the trainee's own question is still about it. */
+function refreshMeal(trainee: Trainee, message: Message, origin: string): void {
+  const { attachedMeal: shown, direction } = message;
+  const logged = shown && loggedMealOf(trainee, shown.mealId);
+  if (logged) message.attachedMeal = attachedMeal(logged, origin);
+  else if (direction === 'out') message.attachedMeal = null;
+}
+
+/** The water that the message wrote down, unless it was taken back. */
+function loggedBy(trainee: Trainee, { id, dayCard }: Message): number | undefined {
+  const { entries = [] } = trainee.chat.beside[id] ?? {};
+  const drinkIds = entries.map(({ written }) => written?.drinkId);
+  const stands = trainee.water.some((one) => drinkIds.includes(one.id) && !one.isUndone);
+  return stands ? dayCard?.logged?.amountMl : undefined;
+}
+
+/** A set that the coach wrote down, and that may have been corrected or deleted since. */
+function refreshSet({ workouts }: Trainee, card: Message['liveWorkoutCard']): void {
+  if (card?.kind !== 'set_saved') return;
+  const sets = workouts.flatMap(({ session }) => session.exercises.flatMap((slot) => slot.sets));
+  const set = sets.find(({ id }) => id === card.setId);
+  Object.assign(card, set ? { reps: set.reps, loadKg: set.loadKg } : { state: 'deleted' });
+}
+
 /**
  * Cards tell how things stand now. What nobody has answered in time can't be answered any more, nor what is about a
  * workout that has ended.
  */
-function refreshCards(trainee: Trainee, { messages }: Conversation): void {
+function refreshCards(trainee: Trainee, { messages }: Conversation, origin: string): void {
   const running = liveWorkout(trainee)?.session.id;
   const replaceable = cardioOffer(trainee);
   for (const message of messages) {
     const { workoutProposal, weeklyReview, liveWorkoutCard, cardioOffer: offer, dayCard: day } = message;
     for (const card of [workoutProposal, weeklyReview]) letExpire(card);
-    if (day) message.dayCard = dayCard(trainee, day.day, day.logged?.amountMl);
+    refreshMeal(trainee, message, origin);
+    refreshSet(trainee, liveWorkoutCard);
+    if (day) message.dayCard = dayCard(trainee, day.day, loggedBy(trainee, message));
     if (liveWorkoutCard) liveWorkoutCard.active = liveWorkoutCard.sessionId === running;
     if (offer) {
       offer.active = replaceable.status === 'ok' && replaceable.planSessionIndex === offer.planSessionIndex;
@@ -108,9 +135,9 @@ const create = procedures.create.handler(({ context }) =>
   shown(context.trainee, openConversation(context.trainee, { kind: 'manual', title: UNTITLED })),
 );
 
-const history = procedures.history.handler(({ input, context: { trainee } }) => {
+const history = procedures.history.handler(({ input, context: { trainee, origin } }) => {
   const conversation = conversationOf(trainee, input.conversationId);
-  refreshCards(trainee, conversation);
+  refreshCards(trainee, conversation, origin);
   const { displayName } = trainee.account;
   return {
     conversation: shown(trainee, conversation),

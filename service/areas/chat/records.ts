@@ -48,7 +48,7 @@ export type Entry = {
   /** As a press names it: "500 מ״ל מים", "2 ביצים" and "לחם". */
   labels: readonly string[];
   /** Null when it can't be written any more. */
-  write: () => { card: Partial<Message>; undo: () => unknown } | null;
+  write: () => { card: Partial<Message>; undo: () => unknown; drinkId?: string } | null;
   /** If it stands. */
   written?: ReturnType<Entry['write']>;
   /** What was eaten or drunk. */

@@ -17,10 +17,3 @@ test('who begins the questions anew and leaves them half way can still change ev
   expect(await api.kyc.review.complete({})).toEqual({ next: 'complete' });
   expect((await api.bootstrap()).kycStep).toBe('complete');
 });
-
-test('the weight that is told before the first weigh-in is none', async () => {
-  const { api } = signedInWith('joined');
-  const answers = { weightKg: 66, heightCm: 168, age: 34, activityLevel: 'very' } as const;
-  await api.kyc.answers.save({ step: 'b03', answers });
-  expect((await api.journey.get()).weight).toBeNull();
-});

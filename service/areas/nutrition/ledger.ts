@@ -91,8 +91,8 @@ export function logMeal(
 }
 
 /**
- * A changed meal stands in its place under a new id, and so do its foods. What waits to correct it, or was saved of it,
- * follows.
+ * A changed meal stands in its place under a new id, and so do its foods. What waits to correct it, was saved of it or
+ * shows it in the chat follows.
  */
 export function replaceMeal(trainee: Trainee, mealId: string, changes: Partial<Meal>): Meal | undefined {
   const logged = loggedMealOf(trainee, mealId);
@@ -109,6 +109,9 @@ export function replaceMeal(trainee: Trainee, mealId: string, changes: Partial<M
   const { drafts, favorites } = trainee.nutrition;
   for (const draft of drafts) if (draft.replaces === mealId) draft.replaces = logged.meal.id;
   for (const one of favorites) if (one.sourceMealId === mealId) one.sourceMealId = logged.meal.id;
+  for (const { attachedMeal } of trainee.chat.conversations.flatMap(({ messages }) => messages)) {
+    if (attachedMeal?.mealId === mealId) attachedMeal.mealId = logged.meal.id;
+  }
   return logged.meal;
 }
 

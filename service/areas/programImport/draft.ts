@@ -78,7 +78,7 @@ function lineOf(line: PairedLine, request: ProgramRequest, trainee: Trainee): Ex
 
 export const isPaired = (line: AnyLine): line is PairedLine => line.kind === 'paired';
 
-/** Works out anew what follows from the lines: their numbers, their minutes, what they may become. */
+/** Works out anew what follows for the lines: their numbers, their minutes, what they may become. */
 export function settled(
   sessions: readonly (Pick<ProgramImportSession, 'rawTitle'> & {
     proposedTitle?: string | null;
@@ -107,8 +107,7 @@ export function settled(
       };
       return { ...paired, estimatedMinutes: Math.round(minutesOf(lineOf(paired, request, trainee))) };
     });
-    const minutes = minutesOf(whole.filter(isPaired).flatMap((line) => lineOf(line, request, trainee)));
-    return { rawTitle, proposedTitle, estimatedMinutes: Math.round(minutes), lines: whole };
+    return { rawTitle, proposedTitle, estimatedMinutes: null, lines: whole };
   });
 }
 

@@ -200,6 +200,9 @@ test('a changed copy is the same programme: its warm-ups, its names and what was
     fromActivePlan: true,
   });
   const { importId } = copy;
+  const minutesOf = (sessions: readonly { estimatedMinutes?: number | null }[] = []) =>
+    sessions.map(({ estimatedMinutes }) => estimatedMinutes);
+  expect(minutesOf(copy.draft.sessions)).toEqual(minutesOf(before?.sessions));
   const fix = { kind: 'removeLine', sessionIndex: 0, lineIndex: 1 } as const;
   await api.programImport.fix({ importId, fix });
   await api.programImport.confirm({ importId });

@@ -64,6 +64,7 @@ const start = procedures.start.handler(({ input, context: { trainee }, errors })
     madeFrom: copy ? (plan?.program.id ?? null) : null,
     daysBefore: sessions.map((_, day) => (copy ? day : null)),
   };
+  tellMinutes(trainee, started, request);
   for (const earlier of trainee.imports) earlier.isOpen = false;
   trainee.imports.push(started);
   return { import: viewOf(trainee, started), withdrawn: copy?.withdrawn ?? [] };
@@ -84,6 +85,7 @@ const fix = procedures.fix.handler(({ input, context: { trainee }, errors }) => 
     open.draft = { ...open.draft, sessions: settled(sessions, request, trainee) };
     if (input.fix.kind === 'addSession') open.daysBefore.splice(input.fix.atIndex ?? Infinity, 0, null);
     if (input.fix.kind === 'removeSession') open.daysBefore.splice(input.fix.sessionIndex, 1);
+    tellMinutes(trainee, open, request);
     return { draft: open.draft };
   } catch (error) {
     if (!(error instanceof FixRefused)) throw error;
@@ -132,6 +134,15 @@ function sessionsFor(trainee: Trainee, open: ProgramImport, request: ProgramRequ
 /** Days without an exercise don't become part of the programme. */
 const daysBeforeOf = ({ draft, daysBefore }: ProgramImport): (number | null)[] =>
   daysBefore.filter((_, day) => draft.sessions[day]?.lines.some(isPaired));
+
+/** A day takes as long as it will in the programme: in a changed copy it has its warm-up, too. */
+function tellMinutes(trainee: Trainee, open: ProgramImport, request: ProgramRequest): void {
+  const planned = sessionsFor(trainee, open, request);
+  const trained = open.draft.sessions.filter(({ lines }) => lines.some(isPaired));
+  trained.forEach((session, day) => {
+    session.estimatedMinutes = planned[day]?.estimatedMinutes ?? null;
+  });
+}
 
 const remarks = procedures.remarks.handler(
   ({ input, context: { trainee }, errors }): ProgramImportRemarks => {

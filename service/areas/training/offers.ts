@@ -20,9 +20,7 @@ const MOST_LOAD_OFFERS = 2;
 /** Who did all repetitions of an exercise the last time is offered the next load. */
 function loadOffers(trainee: Trainee, { program }: Plan): LoadOffer[] {
   const lines = program.sessions.flatMap(({ exercises }) => exercises);
-  const slots = finishedWorkouts(trainee)
-    .flatMap(exercisesDone)
-    .toReversed();
+  const slots = finishedWorkouts(trainee).flatMap(exercisesDone).toReversed();
   const offers = lines.flatMap(({ name, prescribed, metadata }): LoadOffer[] => {
     const sets = slots
       .find(({ performedExerciseId, sets }) => performedExerciseId === metadata?.id && sets.length > 0)

@@ -16,7 +16,8 @@ export function usualLoadOf(trainee: Trainee, workout: Workout, slot: WorkoutSes
   const exerciseId = slot.performedExerciseId;
   const told = slot.rowDefaults?.find(({ kind }) => kind === 'working');
   const [before] = exerciseId ? performancesBefore(trainee, workout, exerciseId) : [];
-  const known = setsOfPresent(workout, slot).findLast(({ setKind }) => setKind === 'working') ?? told ?? before?.[0];
+  const known =
+    setsOfPresent(workout, slot).findLast(({ setKind }) => setKind === 'working') ?? told ?? before?.[0];
   if (known) return known.loadKg;
   const asked = exerciseId === slot.plannedExerciseId ? prescribedFor(trainee, exerciseId) : undefined;
   return asked?.loadKg ?? asked?.suggestedStartKg ?? null;

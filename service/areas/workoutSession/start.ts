@@ -39,7 +39,15 @@ export function openWorkout(
     ...session,
   };
   const localDate = calendarDayOf(trainee, new Date(opened.startedAt));
-  trainee.workouts.push({ session: opened, localDate, startedBy, logged: {}, added: {}, doneAs: {}, note: null });
+  trainee.workouts.push({
+    session: opened,
+    localDate,
+    startedBy,
+    logged: {},
+    added: {},
+    doneAs: {},
+    note: null,
+  });
   return opened;
 }
 

@@ -53,9 +53,10 @@ export const exerciseFamily = ({ prescribed }: PlanExercise): MuscleFamily | nul
     substitutionGroup: prescribed?.substitutionGroup ?? null,
   });
 
-/** What a session trains; null when that can't be told of every exercise. */
+/** What a session trains; null when that can't be told of every exercise. A walk at its end trains no muscle. */
 export function sessionMuscleFamilies(session: PlanSession): MuscleFamily[] | null {
-  const families = new Set(workingRows(session).map(exerciseFamily));
+  const trained = workingRows(session).filter(({ prescribed }) => prescribed?.primaryMuscles.length !== 0);
+  const families = new Set(trained.map(exerciseFamily));
   const known = [...families].filter((family) => family !== null);
   return known.length > 0 && known.length === families.size ? known : null;
 }

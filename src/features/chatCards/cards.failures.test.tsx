@@ -33,7 +33,6 @@ const LIGHTER = {
     return { isReady: message !== undefined, ...useProposal(message?.id ?? '') };
   },
   isReady: ({ isReady }: { isReady: boolean }) => isReady,
-  isForgotten: true,
 } as const;
 
 testEveryFailure('a proposal that is approved', {
@@ -43,6 +42,7 @@ testEveryFailure('a proposal that is approved', {
   press: ({ apply }) => apply(),
   held: (trainee) => [cardOf(trainee)?.workoutProposal?.status, trainee.training.prepared !== null],
   done: ['applied', true],
+  isForgotten: true,
 });
 
 testEveryFailure('a proposal that is declined', {
@@ -60,7 +60,6 @@ const MEMORY = {
     return { isReady: memoryId !== undefined, ...useMemory(memoryId ?? '') };
   },
   isReady: ({ isReady }: { isReady: boolean }) => isReady,
-  isForgotten: true,
   held: ({ chat }: Trainee) => chat.memories.map(({ content, status }) => [content, status]),
 };
 
@@ -97,5 +96,4 @@ testEveryFailure('a choice in the weekly review', {
   press: ({ confirm }) => confirm(),
   held: (trainee) => cardOf(trainee)?.weeklyReview?.choice?.optionId,
   done: 'no_change',
-  isForgotten: true,
 });

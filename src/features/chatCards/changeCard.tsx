@@ -8,6 +8,8 @@ import { View } from 'react-native';
 import type { WorkoutProposalCard } from '@/contracts/chat/messages';
 import { advisoryLabel } from '@/domain/program/import/importLabels';
 import { t } from '@/session/i18n/t';
+import { sendAgain } from '@/session/sending/sendAgain';
+import { useSessionObject } from '@/session/sessionObject';
 import { useSession } from '@/session/useSession';
 import { cn } from '@/ui/kit/classList';
 import { Icon } from '@/ui/kit/icon';
@@ -16,6 +18,7 @@ import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
 import { usesAccessibilityLayout } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
 import { useFontScale } from '@/ui/kit/text/textScale';
+import { cardCalls } from './cardCalls';
 import { CardFrame } from './cardFrame';
 import { CardNote } from './cardNote';
 import { changeView } from './changeView';
@@ -31,12 +34,13 @@ const withStatus = (id: string, status: Status) =>
 /** The two answers to a proposal. */
 export function useProposal(messageId: string) {
   const { api } = useSession();
+  const call = useSessionObject(cardCalls);
   const { act, running, problem } = useCardAction();
   const apply = () =>
     act({
       name: 'apply',
       // The service may take a while, and the pages of the programme show it only then.
-      send: (signal) => api.chat.applyWorkoutProposal({ messageId }, { signal }),
+      send: () => sendAgain((signal) => api.chat.applyWorkoutProposal({ messageId }, { signal })),
       refusal: (answer) => (answer.status === 'refused' ? answer.sentenceHe : null),
       answered: () => withStatus(messageId, 'applied'),
       failed: t('app:chatCards.change.applyFailed'),
@@ -46,7 +50,7 @@ export function useProposal(messageId: string) {
     act({
       name: 'keep',
       expected: withStatus(messageId, 'kept'),
-      send: (signal) => api.chat.keepWorkoutProposal({ messageId }, { signal }),
+      send: () => call('keepWorkoutProposal', { messageId }),
       answered: (answer) => withStatus(messageId, answer.status),
       failed: t('app:chatCards.change.keepFailed'),
     });

@@ -6,12 +6,13 @@ import type { ConversationMessage } from '@/contracts/chat/messages';
 import { deviceToday, formatTraineeDate, type LocalDate } from '@/session/days/dates';
 import { useToday } from '@/session/days/useToday';
 import { t } from '@/session/i18n/t';
+import { useSessionObject } from '@/session/sessionObject';
 import { askToConfirm } from '@/session/shell/askToConfirm';
-import { useSession } from '@/session/useSession';
 import { ExpandCaret } from '@/ui/chrome/expandCaret';
 import { Button } from '@/ui/kit/press/button';
 import { PressRow } from '@/ui/kit/press/pressRow';
 import { Text } from '@/ui/kit/text/text';
+import { cardCalls } from './cardCalls';
 import { CardFrame } from './cardFrame';
 import { CardNote } from './cardNote';
 import { MemorySheet } from './memorySheet';
@@ -61,13 +62,13 @@ const changes = ['foodPreference'] as const;
 
 /** What can be done about a fact. */
 export function useMemory(memoryId: string) {
-  const { api } = useSession();
+  const call = useSessionObject(cardCalls);
   const { act, problem } = useCardAction();
   const correct = (words: string) =>
     act({
       name: 'correct',
       expected: withMemory(memoryId, { status: 'corrected', correctedTo: words }),
-      send: (signal) => api.chat.correctMemory({ memoryId, words }, { signal }),
+      send: () => call('correctMemory', { memoryId, words }),
       refusal,
       failed: t('app:chatCards.sendFailed'),
       changes,
@@ -76,7 +77,7 @@ export function useMemory(memoryId: string) {
     act({
       name: 'forget',
       expected: withMemory(memoryId, { status: 'forgotten' }),
-      send: (signal) => api.chat.forgetMemory({ memoryId }, { signal }),
+      send: () => call('forgetMemory', { memoryId }),
       refusal,
       failed: t('app:chatCards.sendFailed'),
       changes,

@@ -7,7 +7,6 @@ import { errorCode, errorData, failure } from '@/session/failures';
 import type { TraineeEvent } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
-import { sendAgain } from '@/session/sending/sendAgain';
 import { heedFailure, tellFailure } from '@/session/sending/tellFailure';
 import { mayStillGoThrough } from '@/session/sending/wasLost';
 
@@ -16,9 +15,8 @@ type Change = (message: ConversationMessage) => ConversationMessage;
 interface CardAction<Answer> {
   /** Tells it from the card's other actions. */
   name: string;
-  /** Sent again when it gets lost: the service does the same thing once. */
-  send: (signal: AbortSignal) => Promise<Answer>;
-  /** What becomes of the message, where that is certain before the service has said a word. */
+  send: () => Promise<Answer>;
+  /** What becomes of the message, where that is certain before the service has said a word; then it goes by `cardCalls`. */
   expected?: Change;
   /** What the answer makes of the message. */
   answered?: (answer: Answer) => Change;
@@ -86,7 +84,7 @@ export function useCardAction() {
         event: ['message', ...changes],
         paint: () => expected && changeMessages(queryClient, expected),
         async send() {
-          const answer = await sendAgain(send);
+          const answer = await send();
           const refused = refusal?.(answer);
           if (refused) throw failure(refused, REFUSED);
           return answer;

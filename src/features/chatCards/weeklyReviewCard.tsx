@@ -8,10 +8,11 @@ import type {
 } from '@/contracts/chat/cards';
 import { t } from '@/session/i18n/t';
 import { useAddressSuffix } from '@/session/i18n/useAddressSuffix';
-import { useSession } from '@/session/useSession';
+import { useSessionObject } from '@/session/sessionObject';
 import { Icon } from '@/ui/kit/icon';
 import { Button } from '@/ui/kit/press/button';
 import { Text } from '@/ui/kit/text/text';
+import { cardCalls } from './cardCalls';
 import { CardFrame } from './cardFrame';
 import { CardNews } from './cardNews';
 import { CardNote } from './cardNote';
@@ -65,7 +66,7 @@ const Focus = ({ line }: { line: string }) => (
 
 /** It outlives the options: they are there again, as they were picked, when the service won't have the choice. */
 export function useReviewChoice({ options }: Review, messageId: string) {
-  const { api } = useSession();
+  const call = useSessionObject(cardCalls);
   const { act, problem } = useCardAction();
   const move = options.find((option) => option.id === 'move_session');
   const [selected, select] = useState<WeeklyReviewOptionId | null>(null);
@@ -90,11 +91,12 @@ export function useReviewChoice({ options }: Review, messageId: string) {
       return act({
         name: 'review',
         expected: withReview({ status: 'chosen', choice }),
-        send: (signal) =>
-          api.chat.chooseWeeklyReviewOption(
-            { messageId, optionId: selected, toWeekday: toWeekday ?? undefined },
-            { signal },
-          ),
+        send: () =>
+          call('chooseWeeklyReviewOption', {
+            messageId,
+            optionId: selected,
+            toWeekday: toWeekday ?? undefined,
+          }),
         refusal: (answer) =>
           answer.status === 'refused' && !hasLapsed(answer.reason) ? refusalLine(answer.reason) : null,
         answered: (answer) =>

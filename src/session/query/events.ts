@@ -61,8 +61,9 @@ const OLD_AFTER = {
   /** Something was seen for the first time. */
   firstLook: [bootstrap],
   pregnancy: [...TARGETS, queryKeys.pregnancyCap],
-  meal: [nutritionRoot, mealDiscoveryRoot, progressRoot, journey],
-  water: [waterRoot],
+  /** Cards of the chat tell of meals and water, too. */
+  meal: [nutritionRoot, mealDiscoveryRoot, progressRoot, journey, queryKeys.chatRoot],
+  water: [waterRoot, queryKeys.chatRoot],
   weight: [...TARGETS, kycAnswers, journey],
   measurement: [bootstrap, progressRoot, journey],
   /** Those that were walked, and the goal. */

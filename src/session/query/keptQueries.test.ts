@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { dehydrate, QueryClient, type QueryKey, QueryObserver } from '@tanstack/react-query';
 import { renderHook } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { accountScope } from '@/session/accountScope';
 import { buildClientInfo } from '@/session/clientInfo';
 import { DEVICE_RECORDS } from '@/session/deviceRecords';
@@ -120,6 +121,16 @@ test('they are written once they have rested, each account its own, and not afte
   await stop();
   expect(await kept('a')).toBe(2);
   expect(await kept('b')).toBeUndefined();
+});
+
+test('what has just come is written when the trainee leaves the app, who may close it', async () => {
+  const goesTo = jest.spyOn(AppState, 'addEventListener');
+  const { client, stop } = await startAs('a');
+  client.setQueryData(PALETTE, 'two cups');
+  goesTo.mock.lastCall?.[1]('background');
+  await pass(0);
+  await stop();
+  expect(await kept('a')).toBe('two cups');
 });
 
 test('answers that are too large leave the older record', async () => {

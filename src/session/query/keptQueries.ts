@@ -8,6 +8,7 @@ import {
   type QueryKey,
 } from '@tanstack/react-query';
 import { useEffect } from 'react';
+import { onAppStateChange } from '@/platform/appState';
 import { buildClientInfo } from '@/session/clientInfo';
 import { isLocalDate } from '@/session/days/dates';
 import { type DeviceRecordName, deviceRecord } from '@/session/deviceRecords';
@@ -53,8 +54,13 @@ export function useKeptQueries(
       state: { ...query.state, status: 'success', error: null, isInvalidated: isOutdated },
     });
     let timer: ReturnType<typeof setTimeout> | undefined;
+    const rest = () => {
+      clearTimeout(timer);
+      timer = undefined;
+    };
 
     const write = () => {
+      rest();
       const { queries: filled, mutations } = dehydrate(client, {
         shouldDehydrateQuery: isFilled,
         shouldDehydrateMutation: () => false,
@@ -65,7 +71,7 @@ export function useKeptQueries(
     };
     const restore = async () => {
       // What was about to be written belongs to the last owner.
-      clearTimeout(timer);
+      rest();
       const stored = (await record.read()) as { queries?: unknown; build?: unknown } | null;
       // Another build of the app may know these answers in another shape.
       if (!Array.isArray(stored?.queries) || stored.build !== buildClientInfo()) return;
@@ -78,12 +84,16 @@ export function useKeptQueries(
       record.owner.subscribe(restore),
       client.getQueryCache().subscribe(({ type, query }) => {
         if (type !== 'updated' || !isFilled(query)) return;
-        clearTimeout(timer);
+        rest();
         timer = setTimeout(write, WRITE_DELAY_MS);
+      }),
+      // Who leaves the app may close it.
+      onAppStateChange(() => {
+        if (timer) write();
       }),
     ]);
     return () => {
-      clearTimeout(timer);
+      rest();
       stop();
     };
   }, [client, name, isKept, isOutdated]);

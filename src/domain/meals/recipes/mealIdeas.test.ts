@@ -1,5 +1,5 @@
 import { sampleLedger } from '@/testing/sampleMeals';
-import { proteinAfter, reasonsLine, remainingOf } from './mealIdeas';
+import { reasonsLine, remainingOf } from './mealIdeas';
 
 test('what is left of a day is known only as far as the day is', () => {
   const day = sampleLedger();
@@ -10,7 +10,16 @@ test('what is left of a day is known only as far as the day is', () => {
   // What was eaten and what is left make the target, as they are shown.
   const half = { ...partly, kcal: day.targets ? day.targets.kcal - 748.5 : 0 };
   expect(remainingOf({ ...day, completeTotals: half }).kcal).toBe(748);
-  expect([proteinAfter(30, 12.4), proteinAfter(30, 42), proteinAfter(null, 5)]).toEqual([18, 0, null]);
+});
+
+test('what a dish would leave is what the day has left once it was eaten', () => {
+  const day = sampleLedger();
+  const leaves = (eaten: number, proteinG: number) => {
+    const completeTotals = { kcal: 0, proteinG: eaten, carbsG: 0, fatG: 0, fiberG: 0 };
+    return remainingOf({ ...day, completeTotals }, { kcal: 0, proteinG }).proteinG;
+  };
+  const target = day.targets?.proteinG ?? 0;
+  expect([leaves(target - 29.6, 20.4), leaves(target - 9.2, 0), leaves(target - 30, 42)]).toEqual([9, 9, 0]);
 });
 
 test('what the trainee usually eats is the first reason', () => {

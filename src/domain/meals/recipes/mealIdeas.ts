@@ -7,21 +7,24 @@ import { completeDayTotals } from '../ledger/dayTotals';
 type Remaining = { kcal: number | null; proteinG: number | null };
 type ReasonCode = RecommendedRecipe['reasonCodes'][number];
 
-/** What a day still has room for; null where a target or a meal's part of the sum isn't known. */
-export function remainingOf(day: DailyLedger | undefined): Remaining {
+const NOTHING = { kcal: 0, proteinG: 0 };
+
+/**
+ * What a day still has room for, also after something `more` is eaten; null where a target or a meal's part of the sum isn't
+ * known.
+ */
+export function remainingOf(day: DailyLedger | undefined, more = NOTHING): Remaining {
   if (!day?.targets || day.availability === 'unavailable') return { kcal: null, proteinG: null };
   const { targets } = day;
   const eaten = completeDayTotals(day);
   const left = (nutrient: keyof Remaining) => {
     const amount = eaten[nutrient];
-    return amount === null ? null : Math.max(0, Math.round(targets[nutrient]) - Math.round(amount));
+    return amount === null
+      ? null
+      : Math.max(0, Math.round(targets[nutrient]) - Math.round(amount + more[nutrient]));
   };
   return { kcal: left('kcal'), proteinG: left('proteinG') };
 }
-
-/** The protein that is still missing once a dish has been eaten. */
-export const proteinAfter = (remaining: number | null, proteinG: number): number | null =>
-  remaining === null ? null : Math.max(0, Math.round(remaining - proteinG));
 
 /** The energy and protein of one serving. */
 export const nutritionLine = ({ kcal, proteinG }: RecommendedRecipe['nutrition']): string =>

@@ -52,11 +52,15 @@ export function confirmBlock(draft: Pick<ProgramImportDraft, 'sessions'>): Confi
 /** "3 סטים · 8-12 חזרות · 90 שניות מנוחה", "סט אחד · 8 דקות החזקה" */
 export function lineNumbersLabel(numbers: LineNumbers): string | null {
   const { sets, repMin, repMax, holdSeconds, restSeconds } = numbers;
-  const reps = repMax === null || repMax === repMin ? repMin : `${repMin}-${repMax}`;
+  const isRange = repMax !== null && repMax !== repMin;
   const parts = [
     sets === 1 && t('training:session.setsCount', { done: sets, count: sets }),
     sets !== null && sets !== 1 && `${isolateLtr(String(sets))} ${t('common:labels.sets')}`,
-    repMin !== null && `${isolateLtr(String(reps))} ${t('training:session.repsUnit')}`,
+    repMin !== null &&
+      t('common:values.reps', {
+        amount: isolateLtr(isRange ? `${repMin}-${repMax}` : String(repMin)),
+        count: isRange ? repMax : repMin,
+      }),
     holdSeconds !== null && `${durationLabel(holdSeconds)} ${t('training:programImport.review.hold')}`,
     restSeconds !== null && `${durationLabel(restSeconds)} ${t('training:programImport.review.rest')}`,
   ].filter(Boolean);

@@ -6,7 +6,6 @@ import {
   type PlanSession,
   planSlots,
   prepKindOf,
-  sessionSetCounts,
   sessionTitle,
 } from '@/domain/program/planSession';
 import { aimInstead } from '@/domain/program/workoutPlan';
@@ -16,22 +15,31 @@ import { changedPrep } from './todaysChanges';
 
 /**
  * A session as the trainee will do it today: what is told of its exercises, sets and minutes is told of this one. It keeps
- * its name, whatever was changed, and takes longer or shorter by its sets.
+ * its name, whatever was changed, and takes longer or shorter by what its sets take.
  */
 export function sessionOfToday(session: PlanSession, changes: readonly TodaysChange[]): PlanSession {
   if (changes.length === 0) return session;
   const left = planSlots(session).flatMap(slotOfToday(session, changes));
   const exercises = changes.flatMap(added).reduce(withLineAdded, left);
-  const planned = sessionSetCounts(session).working;
-  const working = sessionSetCounts({ ...session, exercises }).working;
+  const [planned, todays] = [secondsOf(session.exercises), secondsOf(exercises)];
   const minutes = session.estimatedMinutes;
   return {
     ...session,
     shapeName: sessionTitle(session),
     exercises,
-    estimatedMinutes: minutes && planned > 0 ? Math.round((minutes * working) / planned) || null : minutes,
+    estimatedMinutes: minutes && planned > 0 ? Math.round((minutes * todays) / planned) || null : minutes,
   };
 }
+
+const SECONDS_A_REPETITION = 4;
+
+/** Roughly: a walk takes longer than a set of push-ups. */
+const secondsOf = (exercises: readonly PlanExercise[]): number =>
+  exercises.reduce((sum, { sets, reps, restSeconds, prescribed }) => {
+    const count = prescribed?.repRange?.max ?? reps ?? 0;
+    const work = prescribed?.holdSeconds ?? count * SECONDS_A_REPETITION;
+    return sum + (prescribed?.sets ?? sets ?? 0) * (work + (prescribed?.restSeconds ?? restSeconds ?? 0));
+  }, 0);
 
 const slotOfToday =
   (session: PlanSession, changes: readonly TodaysChange[]) =>
@@ -58,7 +66,7 @@ type TodaysSwap = Extract<TodaysChange, { kind: 'swap' }>;
 
 /** The load of one exercise says nothing of another, nor does its picture. */
 function swapped({ prescribed, metadata, ...exercise }: PlanExercise, change: TodaysSwap): PlanExercise {
-  const { exerciseId, nameHe, holdSeconds = null } = change;
+  const { exerciseId, nameHe, muscleGroup, holdSeconds = null } = change;
   return {
     ...exercise,
     name: nameHe,
@@ -66,6 +74,8 @@ function swapped({ prescribed, metadata, ...exercise }: PlanExercise, change: To
     prescribed: prescribed && {
       ...prescribed,
       ...aimInstead(prescribed, holdSeconds),
+      substitutionGroup: '',
+      primaryMuscles: muscleGroup ? [muscleGroup] : [],
       loadKg: null,
       suggestedStartKg: null,
     },

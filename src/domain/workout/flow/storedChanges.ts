@@ -1,18 +1,19 @@
 import type { LocalDate } from '@/session/days/dates';
 import { isRecord } from '@/session/isRecord';
 
+interface TodaysExercise {
+  exerciseId: string;
+  nameHe: string;
+  muscleGroup?: string | null;
+  /** How long it is held; null for one that counts repetitions. */
+  holdSeconds?: number | null;
+}
+
 /** A slot counts the planned working exercises from 1, a prescription all lines of the plan from 0. */
 export type TodaysChange =
   | { kind: 'remove'; slotIndex: number }
-  | { kind: 'swap'; slotIndex: number; exerciseId: string; nameHe: string; holdSeconds?: number | null }
-  | {
-      kind: 'add';
-      exerciseId: string;
-      nameHe: string;
-      muscleGroup: string | null;
-      instructions: string[];
-      holdSeconds?: number | null;
-    }
+  | ({ kind: 'swap'; slotIndex: number } & TodaysExercise)
+  | ({ kind: 'add'; instructions: string[] } & TodaysExercise)
   | { kind: 'remove_prep'; prescriptionIndex: number }
   | { kind: 'swap_prep'; prescriptionIndex: number; exerciseId: string; nameHe: string };
 
@@ -38,9 +39,8 @@ const isText = (value: unknown): value is string => typeof value === 'string' &&
 const isCount = (value: unknown, from: number): value is number =>
   Number.isInteger(value) && (value as number) >= from;
 
-/** Earlier versions of the app kept those of one workout, not in a list. */
 export const asStoredList = (stored: unknown): StoredTodaysChanges[] =>
-  (Array.isArray(stored) ? stored : [stored]).flatMap((one) => asStoredChanges(one) ?? []);
+  Array.isArray(stored) ? stored.flatMap((one) => asStoredChanges(one) ?? []) : [];
 
 export function asStoredChanges(stored: unknown): StoredTodaysChanges | null {
   if (!isRecord(stored) || !Array.isArray(stored.changes)) return null;
@@ -65,26 +65,24 @@ function asChange(stored: unknown): TodaysChange | null {
     case 'remove':
       return isCount(slotIndex, 1) ? { kind, slotIndex } : null;
     case 'swap':
-      return isCount(slotIndex, 1) && exercise ? { kind, slotIndex, ...exercise, ...holdOf(stored) } : null;
+      return isCount(slotIndex, 1) && exercise
+        ? { kind, slotIndex, ...exercise, ...detailsOf(stored) }
+        : null;
     case 'remove_prep':
       return isCount(prescriptionIndex, 0) ? { kind, prescriptionIndex } : null;
     case 'swap_prep':
       return isCount(prescriptionIndex, 0) && exercise ? { kind, prescriptionIndex, ...exercise } : null;
     case 'add':
-      return exercise && { kind, ...exercise, ...addedDetails(stored) };
+      return exercise && { kind, ...exercise, ...detailsOf(stored), instructions: instructionsOf(stored) };
     default:
       return null;
   }
 }
 
-const holdOf = ({ holdSeconds }: Stored) =>
-  holdSeconds === null || isCount(holdSeconds, 1) ? { holdSeconds } : {};
+const detailsOf = ({ muscleGroup, holdSeconds }: Stored) => ({
+  muscleGroup: isText(muscleGroup) ? muscleGroup : null,
+  holdSeconds: isCount(holdSeconds, 1) ? holdSeconds : null,
+});
 
-function addedDetails(stored: Stored) {
-  const { muscleGroup, instructions } = stored;
-  return {
-    muscleGroup: isText(muscleGroup) ? muscleGroup : null,
-    instructions: Array.isArray(instructions) ? instructions.filter(isText) : [],
-    ...holdOf(stored),
-  };
-}
+const instructionsOf = ({ instructions }: Stored): string[] =>
+  Array.isArray(instructions) ? instructions.filter(isText) : [];

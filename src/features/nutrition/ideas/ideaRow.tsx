@@ -1,7 +1,8 @@
 import { View } from 'react-native';
+import type { DailyLedger } from '@/contracts/nutrition/ledger';
 import type { RecommendedRecipe } from '@/contracts/nutrition/mealDiscovery';
 import { dishArtFor } from '@/domain/meals/day/dishArt';
-import { nutritionLine, proteinAfter, reasonsLine } from '@/domain/meals/recipes/mealIdeas';
+import { nutritionLine, reasonsLine, remainingOf } from '@/domain/meals/recipes/mealIdeas';
 import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { Accordion } from '@/ui/chrome/accordion';
@@ -18,17 +19,17 @@ const SHOWN_REASONS = 2;
 interface IdeaRowProps {
   idea: RecommendedRecipe;
   open: boolean;
-  /** What the day still lacks. */
-  remainingProteinG: number | null;
+  /** The day that it would be eaten on. */
+  day: DailyLedger | undefined;
   onExpand: () => void;
   onEat: () => void;
   onRecipe: () => void;
 }
 
 /** A dish to eat next. Opened, it can be logged as eaten. */
-export function IdeaRow({ idea, open, remainingProteinG, onExpand, onEat, onRecipe }: IdeaRowProps) {
+export function IdeaRow({ idea, open, day, onExpand, onEat, onRecipe }: IdeaRowProps) {
   const { nameHe, nutrition, reasonCodes } = idea;
-  const after = proteinAfter(remainingProteinG, nutrition.proteinG);
+  const { proteinG: after } = remainingOf(day, nutrition);
   const values = nutritionLine(nutrition);
   const reasons = reasonsLine(reasonCodes, SHOWN_REASONS);
   const spoken = [nameHe, dishArtFor(nameHe) && t('app:nutrition.illustration'), values, reasons];

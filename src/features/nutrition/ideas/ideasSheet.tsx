@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import type { DailyLedger } from '@/contracts/nutrition/ledger';
 import type { MealOccasion, RecommendedRecipe } from '@/contracts/nutrition/mealDiscovery';
 import { t } from '@/session/i18n/t';
 import { Pressable } from '@/ui/kit/press/pressable';
@@ -17,7 +18,8 @@ interface IdeasSheetProps {
   ideas: readonly RecommendedRecipe[] | undefined;
   failed: boolean;
   occasion?: MealOccasion;
-  remainingProteinG: number | null;
+  /** As it was when the sheet was opened: a meal that lands meanwhile doesn't move its lines. */
+  day: DailyLedger | undefined;
   onEat: (idea: RecommendedRecipe) => void;
   onRecipe: (idea: RecommendedRecipe) => void;
   onMoreRecipes: () => void;
@@ -44,7 +46,7 @@ export const IdeasSheet = ({ open, onClose, occasion, ...body }: IdeasSheetProps
 function Ideas({
   ideas,
   failed,
-  remainingProteinG,
+  day,
   onEat,
   onRecipe,
   onMoreRecipes,
@@ -76,7 +78,7 @@ function Ideas({
           key={idea.recipeId}
           idea={idea}
           open={idea.recipeId === openId}
-          remainingProteinG={remainingProteinG}
+          day={day}
           onExpand={() => setChosen(idea.recipeId)}
           onEat={() => onEat(idea)}
           onRecipe={() => onRecipe(idea)}

@@ -15,10 +15,9 @@ export function useNutritionIdeas(today: DailyLedger | undefined) {
   const router = useRouter();
   const { data, isError } = useTodaySuggestions(today !== undefined);
   const { consume } = useConsumeRecipe();
-  /** The protein that was missing when the sheet was opened: a meal that lands meanwhile doesn't move its lines. */
-  const [opened, setOpened] = useState<{ proteinG: number | null; isOpen: boolean }>();
-  const { kcal: kcalLeft, proteinG } = remainingOf(today);
-  const close = () => setOpened((before) => before && { ...before, isOpen: false });
+  const [isOpen, setIsOpen] = useState(false);
+  const [day, setDay] = useState<DailyLedger>();
+  const close = () => setIsOpen(false);
   const leaveFor = (href: Href) => {
     close();
     router.push(href);
@@ -37,16 +36,19 @@ export function useNutritionIdeas(today: DailyLedger | undefined) {
   }
 
   return {
-    kcalLeft,
-    open: () => setOpened({ proteinG, isOpen: true }),
+    kcalLeft: remainingOf(today).kcal,
+    open() {
+      setDay(today);
+      setIsOpen(true);
+    },
     sheet: (
       <IdeasSheet
-        open={opened?.isOpen ?? false}
+        open={isOpen}
         onClose={close}
         ideas={data?.recipes}
         failed={isError}
         occasion={data?.occasion}
-        remainingProteinG={opened?.proteinG ?? null}
+        day={day}
         onEat={eat}
         onRecipe={({ recipeId, recipeVersionId }) =>
           leaveFor({ pathname: '/recipe/[recipeId]', params: { recipeId, recipeVersionId } })

@@ -86,18 +86,22 @@ function Sample() {
 }
 
 /** For a trainee with neither: a quiet line at the end of the body's cards. */
-export const StepsOfferRow = ({ attempted, onConnect }: StepsOfferProps) => (
-  <PressRow accessibilityLabel={t('today:dashboard.stepsChip')} onPress={onConnect} testID="steps-offer-row">
-    <Card className="flex-row items-center gap-3 p-4">
-      <View className="size-9 items-center justify-center rounded-icon bg-muted">
-        <Icon as={ChartLineUpIcon} preset="utility" />
-      </View>
-      <View className="min-w-0 flex-1">
-        <Text className="font-sans-semibold text-sm">{t('today:dashboard.stepsChip')}</Text>
-        <Text className="text-muted-foreground text-xs">
-          {t(attempted ? 'pages:progress.steps.accessCheckDetail' : 'pages:progress.steps.offerRowDetail')}
-        </Text>
-      </View>
-    </Card>
-  </PressRow>
-);
+export function StepsOfferRow({ attempted, onConnect }: StepsOfferProps) {
+  const title = t('today:dashboard.stepsChip');
+  const detail = t(
+    attempted ? 'pages:progress.steps.accessCheckDetail' : 'pages:progress.steps.offerRowDetail',
+  );
+  return (
+    <PressRow accessibilityLabel={`${title}, ${detail}`} onPress={onConnect} testID="steps-offer-row">
+      <Card className="flex-row items-center gap-3 p-4">
+        <View className="size-9 items-center justify-center rounded-icon bg-muted">
+          <Icon as={ChartLineUpIcon} preset="utility" />
+        </View>
+        <View className="min-w-0 flex-1">
+          <Text className="font-sans-semibold text-sm">{title}</Text>
+          <Text className="text-muted-foreground text-xs">{detail}</Text>
+        </View>
+      </Card>
+    </PressRow>
+  );
+}

@@ -36,13 +36,21 @@ export function planInWorkout(
 const removalIn = (slotIndex: number): TodaysChange => ({ kind: 'remove', slotIndex });
 
 const swapIn = (
-  { id, performedExerciseId, performedName, targetReps, targetHoldSeconds }: WorkoutSessionExercise,
+  {
+    id,
+    performedExerciseId,
+    performedName,
+    muscleGroup,
+    targetReps,
+    targetHoldSeconds,
+  }: WorkoutSessionExercise,
   { slotIndex, aim }: WorkoutPlanRow,
 ): TodaysChange => ({
   kind: 'swap',
   slotIndex,
   exerciseId: performedExerciseId ?? id,
   nameHe: performedName,
+  muscleGroup,
   holdSeconds: targetHoldSeconds ?? (targetReps === null ? aim?.holdSeconds : null),
 });
 

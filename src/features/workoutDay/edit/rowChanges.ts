@@ -25,10 +25,10 @@ export const removalOf = ({ prepKind, prescriptionIndex, slotIndex }: WorkoutPla
 
 export function swapOf(
   { prepKind, prescriptionIndex, slotIndex }: WorkoutPlanRow,
-  { exerciseId, nameHe, holdSeconds }: ExercisePickCandidate,
+  { exerciseId, nameHe, muscles, holdSeconds }: ExercisePickCandidate,
 ): TodaysChange {
   return prepKind === null
-    ? { kind: 'swap', slotIndex, exerciseId, nameHe, holdSeconds }
+    ? { kind: 'swap', slotIndex, exerciseId, nameHe, muscleGroup: muscles[0] ?? null, holdSeconds }
     : { kind: 'swap_prep', prescriptionIndex, exerciseId, nameHe };
 }
 
@@ -44,5 +44,5 @@ export const additionOf = ({
   nameHe,
   muscleGroup: muscles[0] ?? null,
   instructions: [...instructions],
-  ...(holdSeconds !== null && { holdSeconds }),
+  holdSeconds,
 });

@@ -1,10 +1,11 @@
 import { changedPlanSession } from '@/domain/program/edit/planChange';
-import { sessionAmounts } from '@/domain/program/planSession';
+import { sessionAmounts, workingRows } from '@/domain/program/planSession';
 import { buildWorkoutPlan, effortText } from '@/domain/program/workoutPlan';
 import { sessionOfToday } from '@/domain/workout/flow/sessionOfToday';
 import type { TodaysChange } from '@/domain/workout/flow/storedChanges';
 import { curl } from '@/testing/curl';
 import { sampleExercise, sampleProgramSession } from '@/testing/sampleTraining';
+import { traineeWith } from '@/testing/trainee';
 import { withGroupMoved, withRowMoved, workingRowsOf } from './planOrder';
 import { changeOfRow } from './rowChanges';
 import { planOfToday } from './todaysPlan';
@@ -105,6 +106,14 @@ test('nothing prepares for an exercise that is left out today, and only what is 
     prep: full.prep / 2,
   });
   expect(amounts(second, add('מתח', 'lats')).working).toBe(full.working / 2 + 3);
+});
+
+test('without the walk that ends it a session is shorter by its minutes', () => {
+  const planned = traineeWith('joined').training.plan?.program.sessions[0];
+  if (!planned?.estimatedMinutes) throw new Error('no session');
+  const walk: TodaysChange = { kind: 'remove', slotIndex: workingRows(planned).length };
+  const { estimatedMinutes } = sessionOfToday(planned, [walk]);
+  expect(estimatedMinutes).toBeLessThan(planned.estimatedMinutes - 10);
 });
 
 test('rows move within their muscles and muscles among each other; the programme hears of its own exercises', () => {

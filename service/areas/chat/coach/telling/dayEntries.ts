@@ -90,20 +90,21 @@ export function eatenEntry(asked: Asked, eaten: readonly Portion[], when: When):
       return ways.map((now) => (now.length ? eatenEntry(asked, now, deedsIn(told, when)[0] ?? when) : null));
     },
     write() {
-      const id = randomUUID();
-      if (ml) drink(trainee, id, ml, dayKey);
+      const drinkId = randomUUID();
+      if (ml) drink(trainee, drinkId, ml, dayKey);
       const mealId = food.length ? commitDraft(trainee, draftOfPortions(trainee, food, dayKey)) : '';
       const logged = loggedMealOf(trainee, mealId);
       if (logged) logged.meal.occurredAt = moment.toISOString();
       // Who isn't well with food sees no figures.
       const isShown = !reminderOf(trainee, 'food');
       return {
+        drinkId,
         card: {
           ...(ml && { dayCard: dayCard(trainee, dayKey, ml) }),
           ...(logged && isShown && { attachedMeal: attachedMeal(logged, origin) }),
         },
         undo() {
-          undoDrink(trainee, id);
+          undoDrink(trainee, drinkId);
           // It has another id once it was changed.
           if (logged) removeMeal(trainee, logged.meal.id);
         },
