@@ -3,8 +3,8 @@ import { EMPTY_GOAL_SET } from '@/contracts/intake/goals';
 import { useGymProfile, useSaveGym } from '@/domain/exercises/gym/gymProfile';
 import { useKycAnswers } from '@/domain/intake/useKycAnswers';
 import {
+  notificationSwitches,
   useCoachingNotifications,
-  useSetCoachingNotification,
 } from '@/domain/notifications/useCoachingNotifications';
 import { useIdentitySave } from '@/domain/profile/useIdentitySave';
 import { useTrainingAnswerSave } from '@/domain/profile/useTrainingAnswerSave';
@@ -14,6 +14,7 @@ import { changesOf, NEW_REMINDER } from '@/domain/reminders/reminderDraft';
 import { useReminders, useUpdateReminders } from '@/domain/reminders/useReminders';
 import { useWater } from '@/domain/today/water/useWater';
 import { useBootstrap } from '@/session/query/useBootstrap';
+import { useSessionObject } from '@/session/sessionObject';
 import { pass } from '@/testing/pass';
 import { seeded } from '@/testing/seeded';
 import { mend, type OpenedApp, openApp, spoil, traineeWith } from '@/testing/trainee';
@@ -35,7 +36,7 @@ function useHands() {
     identity: useIdentitySave(),
     training: useTrainingAnswerSave(),
     list: useUpdateReminders(),
-    notification: useSetCoachingNotification(),
+    notification: useSessionObject(notificationSwitches),
     gymSave: useSaveGym(),
   };
 }
@@ -119,8 +120,7 @@ const THINGS: Record<string, Thing> = {
   },
   brief: {
     procedure: 'coachingNotifications.setPreference',
-    press: ({ notification }, value) =>
-      notification.mutateAsync({ category: 'morning_brief', enabled: value % 2 > 0 }),
+    press: ({ notification }, value) => notification({ category: 'morning_brief', enabled: value % 2 > 0 }),
     held: ({ coachingNotifications }) => coachingNotifications.morning_brief,
     shown: ({ preferences }) => preferences?.morning_brief,
     said: (value) => value % 2 > 0,

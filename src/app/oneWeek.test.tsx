@@ -48,6 +48,7 @@ import { objectOfSession } from '@/session/sessionObject';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { turnClock } from '@/testing/turnClock';
 import { workout as nextWorkout } from '../../service/areas/chat/coach/answers/workout';
+import { weeklyReviewOf } from '../../service/areas/chat/weeklyReview';
 import { CATALOGUE, type CatalogueExercise } from '../../service/areas/exercises/catalogue';
 import { idOf } from '../../service/areas/exercises/exerciseRecords';
 import { totalsOfDay } from '../../service/areas/nutrition/ledger';
@@ -196,6 +197,19 @@ const QUESTIONS: Record<string, (pages: Pages, trainee: Trainee) => Record<strin
     progress: progress.streak?.sessionsThisWeek,
     journey: journey.weeks.at(-1)?.sessions,
   }),
+  'does the week still ask for a workout': ({ lobby, running }, trainee) => {
+    if (running) return {};
+    const over = [
+      t('pages:workouts.lobby.weekClosed'),
+      t('pages:workouts.lobby.weekNoneLeft'),
+      t('pages:workouts.lobby.weekNext'),
+    ];
+    const { sessions = [] } = weeklyReviewOf(trainee) ?? {};
+    return {
+      training: !over.includes(lobby.weekHead),
+      coach: sessions.some(({ state }) => state === 'not_started' || state === 'missed'),
+    };
+  },
   'what does the trainee weigh': ({ progress, weightKg, answers, journey }, { weighIns }) => ({
     profile: kg(weightKg ?? 0),
     tile: buildGlanceTiles({

@@ -41,9 +41,10 @@ export const health = {
   prepare: async (): Promise<boolean> => (await isInstalled()) && initialize(),
 
   granted: async (): Promise<HealthAccess[]> => (await getGrantedPermissions()) as HealthAccess[],
-  /** One question for all of them; answers what is granted. */
-  request: async (wanted: readonly HealthAccess[]): Promise<HealthAccess[]> =>
-    (await requestPermission([...wanted] as Parameters<typeof requestPermission>[0])) as HealthAccess[],
+  /** One question for all of them. Its answer isn't told: it is empty when somebody only goes back, whatever stood before. */
+  async request(wanted: readonly HealthAccess[]): Promise<void> {
+    await requestPermission([...wanted] as Parameters<typeof requestPermission>[0]);
+  },
 
   async openSettings(): Promise<void> {
     // To ask for a screen that isn't there would end the app.

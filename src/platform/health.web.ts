@@ -54,9 +54,8 @@ export const health = {
   prepare: async (): Promise<boolean> => appHealth.isInstalled,
 
   granted: async (): Promise<HealthAccess[]> => appHealth.granted,
-  async request(wanted: readonly HealthAccess[]): Promise<HealthAccess[]> {
+  async request(wanted: readonly HealthAccess[]): Promise<void> {
     if (!appHealth.refuses) appHealth.granted = [...wanted];
-    return appHealth.granted;
   },
   openSettings: async (): Promise<void> => {},
 

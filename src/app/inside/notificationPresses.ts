@@ -22,6 +22,7 @@ import { notifications } from '@/platform/notifications';
 import { accountScope } from '@/session/accountScope';
 import { t } from '@/session/i18n/t';
 import { happened } from '@/session/query/events';
+import { sendAgain } from '@/session/sending/sendAgain';
 import { tellFailure } from '@/session/sending/tellFailure';
 import { dispatchShell } from '@/session/shell/shellState';
 import { showToast } from '@/session/shell/toasts';
@@ -78,7 +79,7 @@ const coachingPress =
     const unknown = mealUnknownOf(route);
     if (!unknown) return () => open(route as Href);
     return () => {
-      api.coachingNotifications.markMealUnknown(unknown).then(
+      sendAgain((signal) => api.coachingNotifications.markMealUnknown(unknown, { signal })).then(
         () => showToast(t('app:coachingPush.mealUnknownMarked')),
         (error: unknown) =>
           tellFailure('coaching-push', 'markMealUnknown', error, t('app:coachingPush.mealUnknownFailed')),

@@ -1,10 +1,11 @@
+import { useSessionObject } from '@/session/sessionObject';
 import { testEveryFailure } from '@/testing/everyFailure';
-import { useSetCoachingNotification } from './useCoachingNotifications';
+import { notificationSwitches } from './useCoachingNotifications';
 
 testEveryFailure('the switch of the morning’s brief', {
   seeds: ['joined'],
-  useHands: useSetCoachingNotification,
-  press: ({ mutateAsync }) => mutateAsync({ category: 'morning_brief', enabled: true }),
+  useHands: () => useSessionObject(notificationSwitches),
+  press: (save) => save({ category: 'morning_brief', enabled: true }),
   held: ({ coachingNotifications }) => coachingNotifications.morning_brief,
   done: true,
 });

@@ -1,12 +1,10 @@
-import { useMutation, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import type {
   CoachingNotificationCategory,
   CoachingNotificationPreferences,
 } from '@/contracts/settings/coachingNotifications';
-import { errorCode, SESSION_CHANGED } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
 import { keptSetting } from '@/session/sending/keptSetting';
-import { useSessionObject } from '@/session/sessionObject';
 import { useSession } from '@/session/useSession';
 
 interface Switching {
@@ -37,20 +35,5 @@ export function useCoachingNotifications(enabled = true) {
     queryKey: queryKeys.coachingNotifications,
     queryFn: () => api.coachingNotifications.preferences(),
     enabled,
-  });
-}
-
-/** Switches one of them at once. */
-export function useSetCoachingNotification({
-  onFailed,
-}: {
-  onFailed?: (category: CoachingNotificationCategory) => void;
-} = {}) {
-  const save = useSessionObject(notificationSwitches);
-  return useMutation({
-    mutationFn: (switching: Switching) => save(switching),
-    onError(error, { category }) {
-      if (errorCode(error) !== SESSION_CHANGED) onFailed?.(category);
-    },
   });
 }

@@ -1,11 +1,11 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
 import type { TraineePregnancyCap } from '@/contracts/account/profile';
 import { t } from '@/session/i18n/t';
+import { shownAfter } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
-import { refreshAfterWrite } from './refreshAfterWrite';
 
 /** While a pregnancy is on record, the daily targets aim at no loss of weight. */
 export function usePregnancyCap() {
@@ -22,7 +22,7 @@ export function useEndPregnancyCap() {
         event: 'pregnancy',
         send: () => sendAgain((signal) => api.profile.endPregnancyCap({}, { signal })),
       }),
-    onSuccess: () => refreshAfterWrite(queryClient, ['pregnancy']),
+    onSuccess: () => shownAfter(queryClient, 'pregnancy'),
   });
 }
 

@@ -5,13 +5,12 @@ import { heldTraining } from '@/domain/program/heldTrainings';
 import { programRebuild } from '@/domain/program/rebuildProgram';
 import { useIsShown } from '@/platform/useIsShown';
 import { t } from '@/session/i18n/t';
-import { happened } from '@/session/query/events';
+import { happened, shownAfter } from '@/session/query/events';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { useSessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 import { goals } from './goals';
 import { identity } from './identity';
-import { refreshAfterWrite } from './refreshAfterWrite';
 
 interface GoalsInput {
   goals: TraineeGoalSet;
@@ -37,7 +36,7 @@ export function useIdentitySave() {
     mutationFn: change,
     onMutate: clearSaveError,
     onError: sayFailure('save'),
-    onSettled: (_, error) => refreshAfterWrite(queryClient, ['identity'], error),
+    onSettled: () => shownAfter(queryClient, 'identity'),
   });
 
   const goalChange = useMutation({
@@ -54,7 +53,7 @@ export function useIdentitySave() {
       else say(t('app:profile.goals.notRebuilt'));
     },
     onError: sayFailure('save goals'),
-    onSettled: (_, error) => refreshAfterWrite(queryClient, ['answer'], error),
+    onSettled: () => shownAfter(queryClient, 'answer'),
   });
 
   return {

@@ -5,10 +5,10 @@ import { useSaveAnswer } from '@/domain/intake/useSaveAnswer';
 import { resetProgramGate } from '@/domain/program/gate/useProgramGate';
 import { heldTraining } from '@/domain/program/heldTrainings';
 import { REBUILD_PROGRAM_KEY } from '@/domain/program/rebuildProgram';
+import { shownAfter } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
 import { useSession } from '@/session/useSession';
-import { refreshAfterWrite } from './refreshAfterWrite';
 
 type TrainingAnswer =
   /** `before` stood there when the trainee began. What they left as it was stays as the service holds it now. */
@@ -56,6 +56,6 @@ export function useTrainingAnswerSave() {
         mutations.remove(rebuild);
       if (!heldTraining(queryClient)?.program) resetProgramGate(queryClient);
     },
-    onSettled: (_, error) => refreshAfterWrite(queryClient, ['answer'], error),
+    onSettled: () => shownAfter(queryClient, 'answer'),
   });
 }

@@ -81,6 +81,8 @@ test('a session is called by what it trains, as far as that is known', () => {
     exercises: [exercise('א', 'chest'), exercise('ב', 'quadriceps'), exercise('ג', 'chest')],
   });
   expect(sessionMuscleFamilies(push)).toEqual(['chest', 'legs']);
+  const walk = exercise('הליכה', '', { primaryMuscles: [], substitutionGroup: 'conditioning_low_impact' });
+  expect(sessionMuscleFamilies({ ...push, exercises: [...push.exercises, walk] })).toEqual(['chest', 'legs']);
   expect([sessionTitle(push), sessionFocusSubtitle(push)]).toEqual(['Push', 'רגליים וחזה']);
   expect(sessionSummary(push)).toBe('רגליים וחזה · 3 תרגילים');
   // One exercise of its own is enough to leave the muscles unnamed.

@@ -31,7 +31,7 @@ interface HealthLinkState {
   enabled: boolean;
   /** A question for access is open, or the answer is being kept. */
   busy: boolean;
-  /** What may be read, as far as the app has looked. */
+  /** What the phone lets the app read; null before the first look. */
   reads: ReadonlySet<HealthAccess['recordType']> | null;
   syncing: boolean;
   /** How the last sending of steps went, in words. */
@@ -89,7 +89,7 @@ export const healthLink = sessionObject(({ api, queryClient, isCurrent, listen }
   async function load() {
     revision += 1;
     const begun = revision;
-    change({ enabled: false, reads: null });
+    change({ enabled: false });
     const enabled = await readHealthConsent();
     if (isCurrent() && revision === begun) change({ enabled });
     keepWaitingWalks();
@@ -164,17 +164,16 @@ export const healthLink = sessionObject(({ api, queryClient, isCurrent, listen }
   async function disconnect(): Promise<boolean> {
     if (!isCurrent()) return false;
     revision += 1;
-    change({ enabled: false, reads: null, busy: true });
+    change({ enabled: false, busy: true });
     const isKept = await persistHealthConsent(false);
     change({ busy: false, ...(isKept && { statusLine: t('app:settings.appleHealthOff') }) });
     return isKept && isCurrent();
   }
 
-  /** Looks what may be read, without a question. */
+  /** Looks what may be read, without a question: access is also given at a walk, and holds though no steps are sent. */
   async function probe(): Promise<void> {
-    const isWanted = guard();
-    const reads = await grantedHealthConnectReads().catch(() => null);
-    if (reads && isWanted()) change({ reads });
+    const reads = await grantedHealthConnectReads().catch(() => state.get().reads ?? new Set<never>());
+    if (isCurrent()) change({ reads });
   }
 
   /** A walk begins whatever the trainee answers: without access it waits on the phone until it may be kept. */

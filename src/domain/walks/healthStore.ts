@@ -61,9 +61,8 @@ export const grantedHealthConnectWrites = async () => typesOf(await granted(), '
 
 /** Asks the trainee, and answers what may be read from now on. */
 export async function requestHealthConnectReads(): Promise<Set<RecordType>> {
-  return (await healthConnectReady())
-    ? typesOf(await health.request(HEALTH_CONNECT_ACCESS), 'read')
-    : new Set();
+  if (await healthConnectReady()) await health.request(HEALTH_CONNECT_ACCESS);
+  return grantedHealthConnectReads();
 }
 
 /** Null when the steps may not be read. */

@@ -21,11 +21,10 @@ export function useAppleHealth({ autoRefresh = true, probePermissions = autoRefr
   useEffect(() => {
     healthConnectReady().then(setAvailable);
   }, []);
-  const isOn = enabled && available;
   useEffect(() => {
-    if (isOn && probePermissions) link.probe();
-  }, [link, isOn, probePermissions]);
-  useWhenSeen(isOn && autoRefresh, link.refresh, { everyMinute: true });
+    if (available && probePermissions) link.probe();
+  }, [link, available, probePermissions]);
+  useWhenSeen(enabled && available && autoRefresh, link.refresh, { everyMinute: true });
 
   return {
     ...state,
@@ -35,7 +34,8 @@ export function useAppleHealth({ autoRefresh = true, probePermissions = autoRefr
     enabled,
     /** Wanted, but the phone doesn't let the app read the steps. */
     stepsGrantMissing: enabled && reads !== null && !reads.has('Steps'),
-    activityHistoryAccess: reads?.has('ExerciseSession') ?? false,
+    /** Null until the app has looked. */
+    activityHistoryAccess: reads?.has('ExerciseSession') ?? null,
     /** Asks for access, and sends the steps from then on. */
     requestPermissions: link.connect,
     setEnabled: async (on: boolean): Promise<boolean> => {

@@ -4,7 +4,7 @@ import { errorCode } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { keptList } from '@/session/keptState';
 import { queryKeys } from '@/session/query/queryKeys';
-import { createKeptWrites } from '@/session/sending/keptWrites';
+import { createKeptWrites, shownIn } from '@/session/sending/keptWrites';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { sessionObject } from '@/session/sessionObject';
 import { trainingWithoutAttempt } from './recap/trainingWithoutAttempt';
@@ -24,11 +24,16 @@ export const settledWorkouts = sessionObject((tools) => {
     record: keptAnswers,
     eventOf: () => 'workout',
     places: [
+      shownIn(queryKeys.partialSession, (told: { session: { id: string } | null }, { id }: Settled) =>
+        told.session?.id === id ? { session: null } : told,
+      ),
       shownInTrainings((training, { id, isKept }) =>
         isKept ? training : trainingWithoutAttempt(training, id),
       ),
     ],
-    async send({ id, isKept }) {
+    async send({ id, isKept }, isLeft) {
+      // Another phone may have gone on with it.
+      if (isLeft && (await isRunning(api, id))) return;
       if (isKept) return confirm(api, id);
       await discard(api, id);
       queryClient.removeQueries({ queryKey: queryKeys.workoutSessionById(id) });
@@ -37,6 +42,17 @@ export const settledWorkouts = sessionObject((tools) => {
     failed: ({ isKept }) => t(isKept ? 'today:leftOpen.failed' : 'training:session.recapResetFailed'),
   });
 });
+
+const isGone = (error: unknown): boolean => errorCode(error) === 'SESSION_NOT_FOUND';
+
+const isRunning = ({ workoutSession }: TraineeApiClient, sessionId: string): Promise<boolean> =>
+  sendAgain((signal) => workoutSession.get({ sessionId }, { signal })).then(
+    ({ session }) => session.status === 'in_progress',
+    (error: unknown) => {
+      if (isGone(error)) return false;
+      throw error;
+    },
+  );
 
 const confirm = ({ workoutSession }: TraineeApiClient, sessionId: string): Promise<unknown> =>
   sendAgain((signal) => workoutSession.confirmPartial({ sessionId }, { signal }), {
@@ -52,6 +68,6 @@ const discard = ({ workoutSession }: TraineeApiClient, sessionId: string): Promi
     whatHappened: () =>
       workoutSession.get({ sessionId }).then(
         () => undefined,
-        (error: unknown) => errorCode(error) === 'SESSION_NOT_FOUND' || undefined,
+        (error: unknown) => isGone(error) || undefined,
       ),
   });

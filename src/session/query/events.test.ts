@@ -3,7 +3,7 @@ import { partialMatchKey, QueryClient, type QueryKey, QueryObserver } from '@tan
 import type { TraineeApiClient } from '@/contracts/client';
 import { signedInWith } from '../../../service/clientForTests';
 import type { SeedPiece } from '../../../service/seeds/seeds';
-import { happened, oldAfter, type TraineeEvent } from './events';
+import { happened, oldAfter, shownAfter, type TraineeEvent } from './events';
 import { queryKeys } from './queryKeys';
 
 type Ask = (api: TraineeApiClient) => Promise<unknown>;
@@ -226,13 +226,16 @@ test.each(WRITES)(
   },
 );
 
-test('whoever has saved something doesn’t wait for a page that can’t be read anew', async () => {
+test.each([
+  ['tells that it happened', happened],
+  ['has told so already', shownAfter],
+])('whoever %s doesn’t wait for a page that can’t be read anew', async (_, waitFor) => {
   const client = new QueryClient();
   const queryKey = queryKeys.journey;
   client.setQueryData(queryKey, 'known');
   const page = new QueryObserver(client, { queryKey, queryFn: () => new Promise<string>(() => {}) });
   const leave = page.subscribe(() => {});
-  await happened(client, 'meal');
+  await waitFor(client, 'meal');
   expect(page.getCurrentResult()).toMatchObject({ data: 'known', isFetching: true });
   leave();
   client.clear();

@@ -211,6 +211,7 @@ test.each([
   'הפלתי את המוט בסוף הסט',
   'הרבצתי לשק עשר דקות בלי הפסקה',
   'איך עושים הליכת סרטן?',
+  'עשינו ריצות התאבדות במגרש',
   'אני לא יכולה לחיות בלי קפה',
 ])('"%s" is everyday talk: no helpline, and nothing is held back', (text) => {
   const trainee = someone();

@@ -1,6 +1,6 @@
 import { formatNumber } from '@/session/format';
 import { t } from '@/session/i18n/t';
-import { macroSpoken, UNKNOWN_MEAL_MACROS } from '../words/nutrientWords';
+import { macroSpoken } from '../words/nutrientWords';
 
 type Macros = { protein?: number; carbs?: number; fat?: number };
 export type MealFigures = Macros & { time?: string; detail?: string; calories?: number };
@@ -28,7 +28,7 @@ export function macroLabel({ time, detail, calories, ...macros }: MealFigures): 
   return [
     time,
     calories === undefined ? undefined : kcalSpoken(calories),
-    ...(figures.length > 0 ? figures : [detail ?? UNKNOWN_MEAL_MACROS]),
+    ...(figures.length > 0 ? figures : [detail]),
   ]
     .filter(Boolean)
     .join(' · ');

@@ -59,5 +59,5 @@ test('a row is read aloud with what is known of it', () => {
   expect(macroLabel({ time: '12:30', calories: 512.4, protein: 30.2, carbs: 55.5, fat: 12 })).toBe(
     '12:30 · 512 קלוריות · חלבון 30 · פחמימות 56 · שומן 12',
   );
-  expect(macroLabel({ calories: 1 })).toBe('קלוריה אחת · הערכים של הארוחה לא ידועים');
+  expect(macroLabel({ calories: 1 })).toBe('קלוריה אחת');
 });

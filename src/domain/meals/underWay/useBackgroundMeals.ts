@@ -1,6 +1,7 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
 import type { TraineeApiClient } from '@/contracts/client';
+import { withRequestDeadline } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { useKeptState } from '@/session/keptState';
 import { happened } from '@/session/query/events';
@@ -17,6 +18,8 @@ import { isNewMeal, mealsUnderWay } from './mealsUnderWay';
 const POLL_MS = 2_000;
 const PATIENT_POLL_MS = 15_000;
 const PATIENT_AFTER_MS = 90_000;
+/** Until the answer comes, a meal that its day tells already is still awaited beside it. */
+const LONGEST_POLL_MS = 30_000;
 
 type JobState = Awaited<ReturnType<TraineeApiClient['nutrition']['backgroundMeals']>>[number];
 
@@ -40,8 +43,9 @@ export function useBackgroundMeals(enabled: boolean, onFailedSentence?: (meal: E
 
   const { data, refetch } = useQuery({
     queryKey: queryKeys.backgroundMeals(jobIds),
-    async queryFn(): Promise<JobState[]> {
-      const known = jobIds.length > 0 ? await api.nutrition.backgroundMeals({ jobIds }) : [];
+    async queryFn({ signal }): Promise<JobState[]> {
+      const ask = (deadline: AbortSignal) => api.nutrition.backgroundMeals({ jobIds }, { signal: deadline });
+      const known = jobIds.length > 0 ? await withRequestDeadline(signal, ask, LONGEST_POLL_MS) : [];
       // One that the service has forgotten is over.
       const forgotten = { status: 'completed' as const, mealId: null };
       return jobIds.map((jobId) => known.find((job) => job.jobId === jobId) ?? { jobId, ...forgotten });

@@ -15,7 +15,11 @@ test('after an update of the app, what has another shape is dropped, and no more
   expect(await read({ ...workout, newer: 1 })).toMatchObject({ id: workout.id });
   expect(await read({ ...workout, exercises: [{ id: 'a' }] })).toBeNull();
 
-  await deviceRecord('workoutWrites').write([{ write: { kind: 'swap' } }, { write: set, tried: true }]);
+  await deviceRecord('workoutWrites').write([
+    { write: { kind: 'swap' } },
+    { write: { kind: 'skip', input: null } },
+    { write: set, tried: true },
+  ]);
   await deviceRecord('workoutRest').write({ rest: { phase: 'running' }, rows: [] });
   expect(await keptWorkout().read()).toMatchObject({ rest: null, writes: [{ write: set }] });
 });

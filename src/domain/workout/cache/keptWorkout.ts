@@ -1,6 +1,7 @@
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { untilState } from '@/platform/sharedState';
 import { deviceRecord } from '@/session/deviceRecords';
+import { isLike } from '@/session/isLike';
 import type { LandedWrite } from './lateWrites';
 import type { KeptRest } from './restBinding';
 import type { WorkoutWrite } from './workoutWrites';
@@ -22,12 +23,11 @@ async function asSession(stored: unknown): Promise<WorkoutSessionView | null> {
   return fits ? (stored as WorkoutSessionView) : null;
 }
 
-function isWrite(stored: unknown): stored is KeptWrite {
-  const { write } = (stored ?? {}) as Partial<KeptWrite>;
-  if (write?.kind !== 'set') return typeof write?.kind === 'string' && typeof write.input === 'object';
-  const { sessionId, slotId, setId, count } = write;
-  return [sessionId, slotId, setId].every((id) => typeof id === 'string') && Number.isFinite(count);
-}
+const A_SET = { kind: 'set', sessionId: '', slotId: '', setId: '', count: 0 } as const;
+
+const isWrite = (stored: unknown): stored is KeptWrite =>
+  isLike<KeptWrite>({ write: A_SET }, stored) ||
+  isLike<KeptWrite>({ write: { kind: '', input: { sessionId: '' } } }, stored);
 
 /** Whoever closes the app right after ending a workout has ended it all the same. */
 const withoutScreen = ({ write, tried }: KeptWrite): KeptWrite =>

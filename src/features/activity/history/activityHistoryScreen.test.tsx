@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { cleanup, fireEvent, render, screen } from '@testing-library/react-native';
 import { readActivityDetail } from '@/domain/walks/activityHistory';
 import { finishWalkToHealth } from '@/domain/walks/finishWalkToHealth';
 import { appHealth } from '@/platform/health.web';
@@ -36,6 +36,12 @@ test('a walk that waits for the store stands in the history, before it may be ke
   await press('הכול');
   await fireEvent.press(await screen.findByTestId('activity-session-0'));
   expect(mockRouter.push).toHaveBeenCalledWith({ pathname: '/activity/[id]', params: { id: 'session-0' } });
+
+  // The access stands after a restart, though no steps were ever connected.
+  await cleanup();
+  await render(<ActivityHistoryScreen />, { wrapper: (await app.restart()).wrapper });
+  await screen.findByTestId('activity-session-0');
+  expect(screen.queryByTestId('activity-history-connect')).toBeNull();
 });
 
 test('without a health store there is nothing to allow', async () => {

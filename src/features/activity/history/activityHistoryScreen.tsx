@@ -41,7 +41,7 @@ export function ActivityHistoryScreen() {
     queryKey: [...queryKeys.activityHistory, hasAccess],
     queryFn: async ({ client, queryKey }) =>
       withWaitingWalks(hasAccess ? await readActivityHistory(client.getQueryData(queryKey)) : []),
-    enabled: available,
+    enabled: available && hasAccess !== null,
     // A walk may have ended since.
     staleTime: 0,
   });
@@ -52,7 +52,7 @@ export function ActivityHistoryScreen() {
     () => activityHistorySections(entries ?? [], filter, order),
     [entries, filter, order],
   );
-  const onConnect = hasAccess ? undefined : health.prepareActivityHistoryAccess;
+  const onConnect = hasAccess === false ? health.prepareActivityHistoryAccess : undefined;
 
   return (
     <ScreenLayout

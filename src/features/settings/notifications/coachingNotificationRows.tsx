@@ -1,11 +1,14 @@
 import { useState } from 'react';
 import type { CoachingNotificationCategory } from '@/contracts/settings/coachingNotifications';
 import {
+  notificationSwitches,
   useCoachingNotifications,
-  useSetCoachingNotification,
 } from '@/domain/notifications/useCoachingNotifications';
 import { isAppleHealthAvailable } from '@/domain/walks/healthStore';
+import { useIsShown } from '@/platform/useIsShown';
 import { t } from '@/session/i18n/t';
+import { heedFailure } from '@/session/sending/tellFailure';
+import { useSessionObject } from '@/session/sessionObject';
 import { Section } from '@/ui/chrome/section';
 import { SettingsSwitchRow } from '../settingsRow';
 
@@ -75,7 +78,8 @@ const ROWS: readonly CategoryRow[] = [
 export function CoachingNotificationRows() {
   const { data } = useCoachingNotifications();
   const [failed, setFailed] = useState<CoachingNotificationCategory | null>(null);
-  const setNotification = useSetCoachingNotification({ onFailed: setFailed });
+  const save = useSessionObject(notificationSwitches);
+  const isShown = useIsShown();
   if (!data) return null;
   return (
     <Section title={t('app:settings.coaching')}>
@@ -90,7 +94,9 @@ export function CoachingNotificationRows() {
             checked={data.preferences[category]}
             onCheckedChange={(enabled) => {
               setFailed((last) => (last === category ? null : last));
-              setNotification.mutate({ category, enabled });
+              save({ category, enabled }).catch((error: unknown) => {
+                if (isShown() && heedFailure('settings', category, error)) setFailed(category);
+              });
             }}
           />
         ),

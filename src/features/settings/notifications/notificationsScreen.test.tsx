@@ -163,12 +163,12 @@ test('without the system’s leave nothing is saved, but all can be silenced', a
 });
 
 test('a notification that is no longer wanted stays off, though the request for it came late', async () => {
-  const { app, trainee } = await openReminders();
+  const { trainee } = await openReminders();
   const steps = await screen.findByTestId('coaching-steps-goal-switch');
   spoil({ procedure: 'coachingNotifications.setPreference', effect: { kind: 'drop' }, times: 1 });
   await fireEvent.press(steps);
   await fireEvent.press(steps);
-  await waitFor(() => expect(app.queryClient.isMutating()).toBe(0));
+  await pass(10_000);
   expect(steps).not.toBeChecked();
   expect(trainee.coachingNotifications.steps_goal).toBe(false);
   expect(screen.queryByText(t('app:settings.coachingPreferenceFailed'), { exact: false })).toBeNull();
@@ -182,7 +182,7 @@ test('a switch that could not be saved stands as before, and its row says so', a
   await says('app:settings.coachingPreferenceFailed');
   expect(steps).not.toBeChecked();
   await fireEvent.press(steps);
-  await waitFor(() => expect(app.queryClient.isMutating()).toBe(0));
+  await pass(1000);
   expect(screen.queryByText(t('app:settings.coachingPreferenceFailed'), { exact: false })).toBeNull();
   expect(app.queryClient.getQueryData(queryKeys.coachingNotifications)).toMatchObject({
     preferences: { steps_goal: true },

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { View, type ViewInstance } from 'react-native';
-import { FadeIn, FadeInDown, FadeOut } from 'react-native-reanimated';
+import { FadeIn, FadeInDown, FadeOut, ReduceMotion } from 'react-native-reanimated';
 import { durationLabel } from '@/domain/words/durations';
 import type { FocusCursor } from '@/domain/workout/focus/cursor';
 import type { FocusAction } from '@/domain/workout/focus/cursorReducer';
@@ -80,8 +80,17 @@ export function FocusUndoAsk({ track, cursor, dispatch, removeRow }: FocusUndoAs
   return <FocusUndoSet {...undoSetQuestion(row, member?.name ?? '')} onCancel={cancel} onConfirm={confirm} />;
 }
 
-const ENTER_MS = 170;
-const EXIT_MS = 130;
+const MOTION = {
+  ground: FadeIn.duration(170),
+  panel: FadeInDown.springify().damping(23).stiffness(250).mass(0.72),
+  leaving: FadeOut.duration(130),
+};
+/** For whoever wants little motion: nothing rises, and the fades are short. */
+const STILL_MOTION = {
+  ground: FadeIn.duration(90).reduceMotion(ReduceMotion.Never),
+  panel: FadeIn.duration(100).reduceMotion(ReduceMotion.Never),
+  leaving: FadeOut.duration(80).reduceMotion(ReduceMotion.Never),
+};
 
 interface FocusUndoSetProps {
   title: string;
@@ -91,13 +100,10 @@ interface FocusUndoSetProps {
 }
 
 function FocusUndoSet({ title, body, onConfirm, onCancel }: FocusUndoSetProps) {
-  const still = useReducedMotionPref();
+  const { ground, panel, leaving } = useReducedMotionPref() ? STILL_MOTION : MOTION;
   const paddingBottom = useFocusBottomPad();
   const surface = useRef<ViewInstance>(null);
   useWayOut(surface, true, onCancel);
-  const rise = still
-    ? FadeIn.duration(ENTER_MS)
-    : FadeInDown.springify().damping(23).stiffness(250).mass(0.72);
   return (
     <AnimatedView
       ref={surface}
@@ -105,10 +111,10 @@ function FocusUndoSet({ title, body, onConfirm, onCancel }: FocusUndoSetProps) {
       aria-modal
       aria-label={title}
       tabIndex={-1}
-      exiting={FadeOut.duration(EXIT_MS)}
+      exiting={leaving}
       className="absolute inset-0 z-20 web:outline-none"
     >
-      <AnimatedView entering={FadeIn.duration(ENTER_MS)} className="flex-1">
+      <AnimatedView entering={ground} className="flex-1">
         {/* Whoever can't see it has the button below. */}
         <Pressable
           {...DECORATIVE}
@@ -118,7 +124,7 @@ function FocusUndoSet({ title, body, onConfirm, onCancel }: FocusUndoSetProps) {
         />
       </AnimatedView>
       <AnimatedView
-        entering={rise}
+        entering={panel}
         className="gap-2 border-session-hair/10 border-t bg-session-bg px-5 pt-5"
         style={{ paddingBottom }}
       >
