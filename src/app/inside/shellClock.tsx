@@ -1,6 +1,7 @@
 import { useEffect, useLayoutEffect } from 'react';
 import { AccessibilityInfo, Platform } from 'react-native';
 import { useRestNotification } from '@/domain/notifications/restNotification';
+import { onAppReturn } from '@/platform/appState';
 import { REST_TOLD_MS } from '@/session/shell/rest';
 import { dispatchShell, useShellState } from '@/session/shell/shellState';
 import { clearToast, toastLifetimeMs } from '@/session/shell/toasts';
@@ -33,7 +34,14 @@ function useRestPhases(): void {
         dispatchShell({ type: late < REST_TOLD_MS ? 'REST_ELAPSED' : 'END_REST' });
       };
       const timer = setTimeout(elapse, Math.max(0, rest.endsAt - Date.now()));
-      return () => clearTimeout(timer);
+      // While a phone sleeps, its timers stand still.
+      const stopFollowingApp = onAppReturn(() => {
+        if (Date.now() >= rest.endsAt) elapse();
+      });
+      return () => {
+        clearTimeout(timer);
+        stopFollowingApp();
+      };
     }
     if (rest.phase === 'done' && !rest.hidden) {
       const timer = setTimeout(() => dispatchShell({ type: 'HIDE_REST' }), DONE_REST_SHOWN_MS);

@@ -15,7 +15,7 @@ interface Settled {
   isKept: boolean;
 }
 
-const keptAnswers = keptList<Settled>('settledWorkouts', { id: '' });
+const keptAnswers = keptList<Settled>('settledWorkouts', { id: '', isKept: false });
 
 /** What becomes of workouts that nobody goes on with: they count as they are, or are thrown away. */
 export const settledWorkouts = sessionObject((tools) => {

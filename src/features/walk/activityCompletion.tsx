@@ -38,7 +38,8 @@ export function ActivityCompletion({ walk, outcome, onClose, onHeight }: Activit
   const { distanceKm } = outcome.totals;
   const speed = speedKph({ distanceKm, minutes: elapsedSeconds / 60 }, mode);
   const figures = { ...activityFiguresFrom(outcome.totals), speedKph: speed };
-  const unknown = tilesFor(mode).filter((tile) => valueFor(tile, figures) === null);
+  const tiles = tilesFor(mode);
+  const unknown = tiles.filter((tile) => valueFor(tile, figures) === null);
   return (
     <AnimatedView
       testID="activity-completion"
@@ -53,7 +54,7 @@ export function ActivityCompletion({ walk, outcome, onClose, onHeight }: Activit
         </Text>
         <Text className="text-muted-foreground text-sm">{t(SAVED[outcome.saved])}</Text>
       </View>
-      {distanceKm !== null && <ActivityReadout figures={figures} mode={mode} omit={unknown} />}
+      {unknown.length < tiles.length && <ActivityReadout figures={figures} mode={mode} omit={unknown} />}
       <ActivityElapsedPace distanceKm={distanceKm} elapsedSeconds={elapsedSeconds} mode={mode} />
       <GlassPillButton
         testID="activity-completion-close"

@@ -171,11 +171,15 @@ test.each([20, 91])(
   'without the phone’s place there is a clock, and an end, after %i minutes',
   async (minutes) => {
     mockGranted = false;
+    const granted = [...WRITES, { accessType: 'read', recordType: 'Steps' } as const];
+    const amounts = [{ what: 'Steps', at: ago(5).toISOString(), value: 600 } as const];
+    Object.assign(appHealth, { granted, amounts });
     await open((id) => startWalk(id, ago(minutes)));
     await says('app:activity.noLocationTitle');
     screen.getByLabelText(new RegExp(`^${t('app:walk.elapsedLabel')}: ${minutes}:0`));
     await finish();
     await says('app:walk.savedToHealth');
+    screen.getByLabelText(`${t('today:dashboard.stepsChip')}: 600`);
   },
 );
 

@@ -36,30 +36,14 @@ const readOut = (tile: ActivityTile, value: number | null) =>
 interface ActivityReadoutProps {
   figures: ActivityFigures;
   mode: ActivityMode;
-  /** Of the smaller figures, those that can't be known here. */
+  /** Those that can't be known here. */
   omit?: readonly ActivityTile[];
 }
 
 /** The distance in large, and under it what else is known. */
 export const ActivityReadout = ({ figures, mode, omit = [] }: ActivityReadoutProps) => (
   <View className="gap-3">
-    <View {...readOut('distance', figures.distanceKm)} className="flex-row items-baseline gap-2">
-      <BidiText
-        maxFontSizeMultiplier={1.2}
-        className={
-          figures.distanceKm === null
-            ? 'font-sans-bold text-activity-lead text-muted-foreground'
-            : 'font-sans-bold text-activity-lead'
-        }
-      >
-        {written('distance', figures.distanceKm)}
-      </BidiText>
-      <View className="flex-row items-center gap-1">
-        <Icon as={MapPinIcon} size={15} weight="fill" className="text-brand" />
-        <Text className="font-sans-semibold text-body text-brand">{tileLabel('distance')}</Text>
-      </View>
-    </View>
-    <View className="h-px bg-border" />
+    {!omit.includes('distance') && <Distance km={figures.distanceKm} />}
     <View className="flex-row gap-2">
       {tilesFor(mode)
         .filter((tile) => tile !== 'distance' && !omit.includes(tile))
@@ -68,6 +52,28 @@ export const ActivityReadout = ({ figures, mode, omit = [] }: ActivityReadoutPro
         ))}
     </View>
   </View>
+);
+
+const Distance = ({ km }: { km: number | null }) => (
+  <>
+    <View {...readOut('distance', km)} className="flex-row items-baseline gap-2">
+      <BidiText
+        maxFontSizeMultiplier={1.2}
+        className={
+          km === null
+            ? 'font-sans-bold text-activity-lead text-muted-foreground'
+            : 'font-sans-bold text-activity-lead'
+        }
+      >
+        {written('distance', km)}
+      </BidiText>
+      <View className="flex-row items-center gap-1">
+        <Icon as={MapPinIcon} size={15} weight="fill" className="text-brand" />
+        <Text className="font-sans-semibold text-body text-brand">{tileLabel('distance')}</Text>
+      </View>
+    </View>
+    <View className="h-px bg-border" />
+  </>
 );
 
 interface RestFigureProps {

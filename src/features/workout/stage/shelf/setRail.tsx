@@ -8,6 +8,7 @@ import {
   useSharedValue,
   withSpring,
 } from 'react-native-reanimated';
+import { FOCUS_EDIT_COPY } from '@/domain/words/focusCopy';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { laneDone, reachableTo } from '@/domain/workout/focus/places';
 import type { FocusLane, FocusStation } from '@/domain/workout/focus/station';
@@ -67,12 +68,17 @@ export const SetRail = memo(function SetRail({
     impactLight();
     onOpenChange?.(next);
   };
+  const nameOf = (kind: FocusLane, ordinal: number) =>
+    kind === 'prep'
+      ? t('training:session.focus.prepOrdinal', { ordinal })
+      : FOCUS_EDIT_COPY.setOrdinal(ordinal, station.kind === 'superset');
   const marks = (kind: FocusLane) =>
     done[kind].map((isDone, index) => (
       <SetMark
         // biome-ignore lint/suspicious/noArrayIndexKey: a set has no identity beyond its place.
         key={index}
         kind={kind}
+        name={nameOf(kind, index + 1)}
         round={index}
         done={isDone}
         current={lane === kind && round === index}
@@ -133,6 +139,7 @@ const FILLS = { done: 'bg-session-hair/50', prep: 'bg-session-hair/30', ahead: '
 
 interface SetMarkProps {
   kind: FocusLane;
+  name: string;
   round: number;
   done: boolean;
   current: boolean;
@@ -142,7 +149,7 @@ interface SetMarkProps {
   onPress: (() => void) | null | undefined;
 }
 
-function SetMark({ kind, round, done, current, open, fit, onPress }: SetMarkProps) {
+function SetMark({ kind, name, round, done, current, open, fit, onPress }: SetMarkProps) {
   const isPrep = kind === 'prep';
   const lit = useFollowing(current);
   // Preparing sets stand in a group of their own, which has no room to give.
@@ -162,9 +169,6 @@ function SetMark({ kind, round, done, current, open, fit, onPress }: SetMarkProp
   const light = useAnimatedStyle(() => ({ opacity: lit.get() }));
   const words = useAnimatedStyle(() => ({ opacity: Math.max(0, 2 * open.get() - 1) }));
 
-  const name = isPrep
-    ? t('training:session.focus.prepOrdinal', { ordinal: round + 1 })
-    : SESSION_COPY.setOrdinal(round + 1);
   const ink = current ? 'text-session-on-brand' : done ? 'text-session-fg' : 'text-session-muted';
   return (
     <AnimatedView className="overflow-hidden rounded-full" style={shape}>

@@ -1,0 +1,35 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { useSessionObject } from '@/session/sessionObject';
+import { moment, pass } from '@/testing/pass';
+import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
+import { useLeftOpenWorkout } from './leftOpen/useLeftOpenWorkout';
+import { settledWorkouts } from './settledWorkouts';
+
+const useHands = () => ({
+  settle: useSessionObject(settledWorkouts),
+  offered: useLeftOpenWorkout('Asia/Jerusalem').pending,
+});
+
+test.each([
+  ['is thrown away once there is a line, and not offered until then', false, []],
+  ['stays where another phone has gone on with it', true, ['in_progress']],
+])('a left-open workout whose end the app was closed over %s', async (_, isResumed, left) => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const trainee = traineeWith('leftOpenWorkout');
+  const id = trainee.workouts.at(-1)?.session.id ?? '';
+  const app = await openApp(trainee);
+  const { result } = await renderHook(useHands, { wrapper: app.wrapper });
+  spoil({ procedure: 'workoutSession.discard', effect: { kind: 'fail', status: 503, code: 'UNAVAILABLE' } });
+  await act(() => void result.current.settle({ id, isKept: false }));
+  await moment();
+
+  const again = await app.restart();
+  const { api } = again.session();
+  if (isResumed) await api.workoutSession.resumePartial({ sessionId: id });
+  const { result: anew } = await renderHook(useHands, { wrapper: again.wrapper });
+  await pass(20_000);
+  expect(anew.current.offered).toBeNull();
+  mend();
+  await pass(120_000);
+  expect(trainee.workouts.map(({ session }) => session.status)).toEqual(left);
+});
