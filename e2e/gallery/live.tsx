@@ -63,6 +63,7 @@ function Pills() {
         startedAt={since.walk}
         bottom={bottom}
         resumeLabel="חזרה להליכה"
+        elapsedLabel="זמן"
         onResume={() => {}}
       />
       {workout && (
@@ -72,6 +73,7 @@ function Pills() {
           glance={{ exerciseName: 'לחיצת חזה בשיפוע עם משקולות', setOrdinal: 2, setTotal: 4, ratio: 0.456 }}
           bottom={upper}
           resumeLabel="חזרה לאימון"
+          elapsedLabel="זמן האימון"
           onResume={() => {}}
         />
       )}

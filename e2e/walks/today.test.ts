@@ -81,7 +81,9 @@ walk('a workout left open yesterday goes on, or goes away', async () => {
   const trainee = leftOpen();
   const page = await app.open('/today', { trainee, reducedMotion: 'reduce' });
   await page.getByTestId('today-left-open-discard').click();
+  const discarded = page.waitForResponse(/discard/);
   await pressOnceSeen(page.getByTestId('dialog-confirm'));
   await page.getByTestId('today-left-open-workout').waitFor({ state: 'detached' });
+  await discarded;
   assert.ok(trainee.workouts.every(({ session }) => session.status !== 'completed_partial'));
 });

@@ -38,7 +38,10 @@ const swap = procedures.swap.handler(({ input, context: { trainee }, errors }) =
     // What the trainee has named only works as the exercise before it, as far as anybody knows.
     const { metadata } = performed;
     const muscleGroup = metadata ? (metadata.primaryMuscles[0] ?? null) : slot.muscleGroup;
-    const fresh = { rowDefaults: undefined, swappedAt, swapReason: reason ?? null };
+    const isBack = performed.performedExerciseId === slot.plannedExerciseId;
+    workout.proposed[slot.id] ??= slot.rowDefaults;
+    const rowDefaults = isBack ? workout.proposed[slot.id] : undefined;
+    const fresh = { rowDefaults, swappedAt, swapReason: reason ?? null };
     const aim = aimAfterSwap(placeIn(slot, holdOf), holdOf(performed.performedExerciseId));
     Object.assign(slot, { ...performed, muscleGroup, ...fresh, ...aim });
   }

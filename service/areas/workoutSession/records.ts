@@ -2,7 +2,11 @@ import type {
   WorkoutSessionAddExerciseInput,
   WorkoutSessionLogSetInput,
 } from '@/contracts/workoutSession/inputs';
-import type { SummaryNoteOption, WorkoutSessionView } from '@/contracts/workoutSession/records';
+import type {
+  SummaryNoteOption,
+  WorkoutSessionExercise,
+  WorkoutSessionView,
+} from '@/contracts/workoutSession/records';
 import type { Performed } from './slots';
 
 /** A workout, running or finished, and what the service keeps of it besides. */
@@ -10,6 +14,8 @@ export type Workout = {
   session: WorkoutSessionView;
   /** By the id of a set, the exercise that it was done as, where another one has come to its slot since. */
   doneAs: Record<string, Performed>;
+  /** By slot, what was proposed for the sets of its planned exercise: they count again once that is back. */
+  proposed: Record<string, WorkoutSessionExercise['rowDefaults']>;
   /** The calendar day on which it began. */
   localDate: string;
   /** The key of the command that started it. */

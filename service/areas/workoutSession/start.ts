@@ -46,6 +46,7 @@ export function openWorkout(
     logged: {},
     added: {},
     doneAs: {},
+    proposed: {},
     note: null,
   });
   return opened;

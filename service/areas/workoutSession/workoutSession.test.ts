@@ -251,6 +251,12 @@ test('a heavier load that was agreed to stands on the rows of the next workout, 
   ]);
   clock.set(new Date(now.getTime() + 60_000));
   const slot = { sessionId: next.id, sessionExerciseId: next.exercises[0]?.id ?? '' };
+  const swapTo = async (exerciseId: string, name: string) => {
+    const target = { kind: 'catalogue' as const, exerciseId, name };
+    return (await api.workoutSession.swap({ ...slot, target })).session.exercises[0]?.rowDefaults;
+  };
+  expect(await swapTo(PLANK.exerciseId, PLANK.name)).toBeUndefined();
+  expect(await swapTo(line?.metadata?.id ?? '', line?.name ?? '')).toEqual(next.exercises[0]?.rowDefaults);
   await api.workoutSession.logSet({ ...slot, commandKey: key(), reps: 8, loadKg });
   await api.workoutSession.finish({ sessionId: next.id });
   expect((await startNext()).exercises[0]?.rowDefaults).toBeUndefined();

@@ -1,5 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
+import { onAppReturn } from '@/platform/appState';
 import { hapticNotification } from '@/platform/haptics';
 import { useRestCountdown } from '@/session/shell/restTimer';
 import { usePersonalZone } from '@/session/shell/shellState';
@@ -8,6 +9,7 @@ import { type Session, SessionContext } from '@/session/useSession';
 import { ShellClock } from './shellClock';
 
 jest.mock('@/platform/haptics');
+jest.mock('@/platform/appState', () => ({ onAppReturn: jest.fn(() => jest.fn()) }));
 jest.mock('@/domain/notifications/restNotification', () => ({ useRestNotification: jest.fn() }));
 
 const context = { exerciseName: 'סקוואט', setOrdinal: 2, setTotal: 4, sessionStartedAt: null };
@@ -38,6 +40,23 @@ test('a rest counts down, is felt at its end, and leaves a little later', async 
   expect(hapticNotification).toHaveBeenCalledTimes(1);
   await pass(6000);
   expect(result.current.countdown).toBeNull();
+});
+
+test('a rest that ended while the phone slept is over at the first look', async () => {
+  const { result } = await open();
+  const at = Date.now();
+  await act(() => result.current.dispatch({ type: 'START_REST', restId: 'r', seconds: 90, context, at }));
+  const comeBack = () =>
+    act(() => {
+      for (const [look] of jest.mocked(onAppReturn).mock.calls) look();
+    });
+  // The phone's timers sleep with it.
+  jest.setSystemTime(at + 60_000);
+  await comeBack();
+  expect(result.current.countdown).toMatchObject({ secondsLeft: 30, phase: 'running' });
+  jest.setSystemTime(at + 100_000);
+  await comeBack();
+  expect(result.current.countdown?.phase).toBe('done');
 });
 
 test('nobody hears in the morning of a rest that ended at night', async () => {

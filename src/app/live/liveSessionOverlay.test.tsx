@@ -46,10 +46,11 @@ test.each<[string, Moment, ('workout' | 'walk')[]]>([
   expect(names).toEqual(pills.map((pill) => expect.stringContaining(RESUME[pill])));
 });
 
-test('a run is called a run', async () => {
+test('a run is called a run, and tells how long it has lasted', async () => {
   mockPath = '/today';
-  startWalk(null, new Date(), 'run');
+  startWalk(null, new Date(Date.now() - 125_000), 'run');
   const app = await openApp(traineeWith('joined'));
   await render(<LiveSessionOverlay />, { wrapper: app.wrapper });
-  screen.getByRole('button', { name: `${t('app:activity.live.run.back')}: ${t('app:activity.mode.run')}` });
+  const run = `${t('app:activity.live.run.back')}: ${t('app:activity.mode.run')}`;
+  screen.getByRole('button', { name: `${run}, ${t('app:walk.elapsedLabel')}: 2:05` });
 });

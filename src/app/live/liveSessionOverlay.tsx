@@ -36,6 +36,7 @@ export function LiveSessionOverlay() {
           title={modeLabel(mode)}
           bottom={resting ? bottom + REST_BAR_BLOCK : bottom}
           resumeLabel={modeResumeLabel(mode)}
+          elapsedLabel={t('app:walk.elapsedLabel')}
           onResume={() => router.push('/walk')}
         />
       )}
@@ -58,6 +59,7 @@ function WorkoutPill({ live, bottom }: { live: LiveSession; bottom: number }) {
       glance={done && liveSessionGlance(done, planSession, mark)}
       bottom={bottom}
       resumeLabel={t('training:session.resumeCta')}
+      elapsedLabel={t('training:session.elapsedLabel')}
       onResume={open}
     />
   );

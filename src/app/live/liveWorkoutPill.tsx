@@ -28,6 +28,7 @@ interface LiveWorkoutPillProps {
   /** From the screen's bottom edge. */
   bottom: number;
   resumeLabel: string;
+  elapsedLabel: string;
   onResume: () => void;
 }
 
@@ -39,12 +40,15 @@ export function LiveWorkoutPill({
   glance,
   bottom,
   resumeLabel,
+  elapsedLabel,
   onResume,
 }: LiveWorkoutPillProps) {
   const name = glance?.exerciseName ?? title;
   const set = glance?.setTotal
     ? t('training:session.focus.setOf', { round: glance.setOrdinal, total: glance.setTotal })
     : null;
+  const ticking = useElapsedSeconds(startedAt);
+  const elapsed = sessionElapsedLabel(stoppedAt ?? ticking);
   const isCramped = useIsCramped();
   return (
     <AnimatedView
@@ -55,7 +59,7 @@ export function LiveWorkoutPill({
     >
       <Pressable
         role="button"
-        aria-label={`${resumeLabel}: ${name}${set ? `, ${set}` : ''}`}
+        aria-label={`${resumeLabel}: ${name}${set ? `, ${set}` : ''}, ${elapsedLabel}: ${elapsed}`}
         className="rounded-full shadow-floating-pill active:opacity-90"
         onPress={onResume}
       >
@@ -83,27 +87,19 @@ export function LiveWorkoutPill({
                 </NumericText>
               )}
             </View>
-            <Elapsed startedAt={startedAt} stoppedAt={stoppedAt} />
+            <NumericText
+              numberOfLines={1}
+              maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}
+              className="font-sans-bold text-brand text-xs leading-5"
+            >
+              {elapsed}
+            </NumericText>
             <Icon as={CaretUpIcon} preset="tab" className="text-muted-foreground" />
           </View>
           <LiveWorkoutPillRail progress={glance?.ratio} />
         </Panel>
       </Pressable>
     </AnimatedView>
-  );
-}
-
-/** In a component of its own: nothing else is drawn anew each second. */
-function Elapsed({ startedAt, stoppedAt }: { startedAt: string; stoppedAt: number | null }) {
-  const ticking = useElapsedSeconds(startedAt);
-  return (
-    <NumericText
-      numberOfLines={1}
-      maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}
-      className="font-sans-bold text-brand text-xs leading-5"
-    >
-      {sessionElapsedLabel(stoppedAt ?? ticking)}
-    </NumericText>
   );
 }
 

@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTraining } from '@/domain/program/useTraining';
 import { isNight } from '@/domain/today/daylight';
 import { useActiveWalkMode } from '@/domain/walks/walkFlow';
-import { useClockSeconds, useWalkClock, type WalkClock } from '@/domain/watch/walkPause';
+import { useClockSeconds, useWalkClock } from '@/domain/watch/walkPause';
 import { sessionElapsedLabel } from '@/domain/words/elapsedTime';
 import { useRunningWorkout } from '@/domain/workout/cache/useActiveWorkoutSession';
 import { useQuarterHour } from '@/session/days/useClock';
@@ -84,14 +84,15 @@ const SCRIM = [withAlpha(INK, 0), withAlpha(INK, 0), withAlpha(INK, 0.22), withA
 const SCRIM_AT = [0, 0.42, 0.68, 1] as const;
 
 function QuickActionCard({ card, onPick }: { card: QuickCard; onPick: () => void }) {
-  const { id, title, subtitle, clock, art, clip } = card;
+  const { id, title, subtitle, clock = null, art, clip } = card;
+  const elapsed = sessionElapsedLabel(useClockSeconds(clock));
   const timeZone = useBootstrap().data?.timezone;
   const hour = isNight(useQuarterHour(), timeZone) ? 'night' : 'day';
   return (
     <Pressable
       role="menuitem"
       testID={`tab-plus-card-${id}`}
-      aria-label={title}
+      aria-label={clock ? `${title}, ${t('app:walk.elapsedLabel')}: ${elapsed}` : title}
       accessibilityHint={subtitle}
       className="min-h-quick-action flex-1 justify-end overflow-hidden rounded-quick-action border border-border bg-muted active:opacity-80"
       onPress={onPick}
@@ -103,7 +104,7 @@ function QuickActionCard({ card, onPick }: { card: QuickCard; onPick: () => void
         <View className="absolute start-3 top-3 flex-row items-center gap-1.5 rounded-full bg-card/90 px-2.5 py-1">
           <LiveDot />
           {clock ? (
-            <Elapsed clock={clock} />
+            <NumericText className="font-sans-semibold text-xs">{elapsed}</NumericText>
           ) : (
             <Text className="font-sans-semibold text-xs">{t('app:shell.quickActions.chatAvailable')}</Text>
           )}
@@ -122,12 +123,6 @@ function QuickActionCard({ card, onPick }: { card: QuickCard; onPick: () => void
 }
 
 const styles = StyleSheet.create({ scrim: { pointerEvents: 'none' } });
-
-const Elapsed = ({ clock }: { clock: WalkClock }) => (
-  <NumericText className="font-sans-semibold text-xs">
-    {sessionElapsedLabel(useClockSeconds(clock))}
-  </NumericText>
-);
 
 interface ActionTileProps {
   tile: QuickTile;

@@ -138,15 +138,18 @@ test('a store that never answers keeps nobody from connecting it', async () => {
   expect(health.current).toMatchObject({ enabled: true, busy: false });
 });
 
-test('who refuses twice is shown where access is given, and nothing is read', async () => {
-  const health = await openHealth(await openApp(traineeWith('joined')));
-  appHealth.refuses = true;
-  await act(() => health.current.requestPermissions());
-  expect(currentDialog()).toBeUndefined();
-  await act(() => health.current.requestPermissions());
-  expect(currentDialog()?.buttons).toHaveLength(2);
-  expect(health.current).toMatchObject({ enabled: false, busy: false, lastSyncCommitted: null });
-});
+test.each(['requestPermissions', 'prepareActivityHistoryAccess'] as const)(
+  'who refuses twice is shown where access is given, and nothing is read (%s)',
+  async (ask) => {
+    const health = await openHealth(await openApp(traineeWith('joined')));
+    appHealth.refuses = true;
+    await act(() => health.current[ask]());
+    expect(currentDialog()).toBeUndefined();
+    await act(() => health.current[ask]());
+    expect(currentDialog()?.buttons).toHaveLength(2);
+    expect(health.current).toMatchObject({ enabled: false, busy: false, lastSyncCommitted: null });
+  },
+);
 
 test('what is turned off stays off, also for what was on its way', async () => {
   const app = await openApp(traineeWith('joined'));

@@ -182,10 +182,10 @@ export const healthLink = sessionObject(({ api, queryClient, isCurrent, listen }
     await request('walk ');
   }
 
-  async function prepareHistory(): Promise<boolean> {
-    if (!isCurrent()) return false;
+  async function prepareHistory(): Promise<void> {
+    if (!isCurrent()) return;
     const reads = await request('activity history ');
-    return isCurrent() && reads?.has('ExerciseSession') === true;
+    await heedRefusal(!reads?.has('ExerciseSession'));
   }
 
   let running: { isWanted: () => boolean; over: Promise<void> } | null = null;

@@ -1,6 +1,6 @@
 import { widgetSnapshotSchema } from '@/contracts/devices/widgets';
 import type { Training, TrainingHistoryEntry } from '@/contracts/training/records';
-import { sampleLedger } from '@/testing/sampleMeals';
+import { sampleLedger, sampleMeal } from '@/testing/sampleMeals';
 import { sampleProgram, sampleProgramSession, sampleTraining } from '@/testing/sampleTraining';
 import { buildWidgetSnapshot, widgetSnapshotKey } from './widgetSnapshot';
 
@@ -40,7 +40,7 @@ const today = (state: 'completed' | 'in_progress' | 'rest', sessionIndex: number
 });
 
 test.each<[string, Training, string | undefined]>([
-  ['begins', week(['not_started', 'not_started', 'not_started']), 'p-p-p--'],
+  ['has a missed day', week(['missed_unresolved', 'not_started', 'not_started']), 'p-p-p--'],
   [
     'has a session on the day on which it was done',
     week(['completed', 'not_started', 'not_started'], {}, attempt('2026-03-02')),
@@ -49,7 +49,7 @@ test.each<[string, Training, string | undefined]>([
   [
     'doesn’t count a run beside the programme',
     week(
-      ['not_started', 'skipped', 'not_started'],
+      ['missed_unresolved', 'skipped', 'not_started'],
       today('rest', null),
       attempt('2026-03-02', { fromPlan: false }),
     ),
@@ -67,6 +67,11 @@ test.each<[string, Training, string | undefined]>([
       preferredTrainingDays: [],
     }),
     '--p----',
+  ],
+  [
+    'had begun before the programme was there',
+    week(['not_started', 'not_started', 'not_started']),
+    '--p-p--',
   ],
   ['is skipped altogether', week(['skipped', 'skipped']), undefined],
 ])('a week that %s', (_, training, days) => {
@@ -92,6 +97,8 @@ test('whole figures, of what is sure to have been eaten', () => {
   const completeTotals = { ...totals, kcal: 412.5, proteinG: null };
   const { nutrition } = snapshotOf(sampleLedger({ totals, completeTotals }));
   expect(nutrition).toMatchObject({ kcal: { eaten: 413, target: 2100 }, protein: { eaten: 46 } });
+  const meals = [sampleMeal({ totals: { ...totals, proteinG: null } })];
+  expect(snapshotOf(sampleLedger({ meals })).nutrition).toBeNull();
   expect(snapshotOf(sampleLedger({ targets: null }))).toMatchObject({
     nutrition: null,
     steps: { count: 6200 },

@@ -3,9 +3,10 @@ import { WEEKDAYS } from '@/contracts/intake/limits';
 import type { DailyLedger } from '@/contracts/nutrition/ledger';
 import type { Training, TrainingToday } from '@/contracts/training/records';
 import { trainingWeekProgress } from '@/contracts/training/weekProgress';
+import { dayAmount } from '@/domain/meals/day/dayEvidence';
 import { isDone, isOfferable, sessionAmounts } from '@/domain/program/planSession';
 import { isAdHocAttempt, isPerformedAttempt } from '@/domain/program/trainingAttempts';
-import { sessionWeekdays, weekMoves } from '@/domain/program/week/sessionWeekdays';
+import { isWeekdayPast, sessionWeekdays, weekMoves } from '@/domain/program/week/sessionWeekdays';
 import { buildTodayWorkouts, knownToday, owedWorkout } from '@/domain/today/todayWorkouts';
 import { type LocalDate, shiftLocalDate, weekdayOfLocalDate } from '@/session/days/dates';
 
@@ -17,13 +18,17 @@ const dayOfWeek = (date: LocalDate): number => WEEKDAYS.indexOf(weekdayOfLocalDa
 const isOver = (today: TrainingToday | null | undefined): boolean =>
   today?.state === 'completed' || today?.state === 'completed_partial';
 
-function nutritionOf({ targets, totals, completeTotals }: DailyLedger): WidgetSnapshot['nutrition'] {
-  if (!targets) return null;
-  const eaten = (what: 'kcal' | 'proteinG') => ({
-    eaten: Math.round(completeTotals?.[what] ?? totals[what]),
-    target: Math.round(targets[what]),
-  });
-  return { kcal: eaten('kcal'), protein: eaten('proteinG') };
+/** A widget can't say that only half of it is known: it would show a 0. */
+function nutritionOf(ledger: DailyLedger): WidgetSnapshot['nutrition'] {
+  const { targets, meals } = ledger;
+  const eaten = (what: 'kcal' | 'proteinG') => (meals.length === 0 ? 0 : dayAmount(ledger, what).amount);
+  const kcal = eaten('kcal');
+  const protein = eaten('proteinG');
+  if (!targets || kcal === null || protein === null) return null;
+  return {
+    kcal: { eaten: Math.round(kcal), target: Math.round(targets.kcal) },
+    protein: { eaten: Math.round(protein), target: Math.round(targets.proteinG) },
+  };
 }
 
 /** Whether the workout that runs now is one of the programme's. */
@@ -49,14 +54,21 @@ function todayOf(training: Training): Day | null {
 
 function weekOf(training: Training): WidgetSnapshot['week'] {
   const { availability, program, preferredTrainingDays, trainingHistory, todayTraining } = training;
-  const { done, planned } = trainingWeekProgress(program?.sessions ?? []);
-  if (availability === 'unavailable' || !program || planned === 0) return null;
+  if (availability === 'unavailable' || !program) return null;
 
   const { sessions } = program;
   const weekdays = sessionWeekdays(sessions.length, preferredTrainingDays, weekMoves(trainingHistory));
+  const today = weekdayOfLocalDate(training.localDate);
+  // Nothing is asked of a day that was over before the programme was there.
+  const asked = sessions.filter(
+    ({ completion }, index) =>
+      completion.state !== 'not_started' || !isWeekdayPast(weekdays[index] ?? null, today),
+  );
+  const { done, planned } = trainingWeekProgress(asked);
+  if (planned === 0) return null;
   const days = WEEKDAYS.map((weekday): Day => {
     const session = sessions[weekdays.indexOf(weekday)];
-    if (!session || session.completion.state === 'skipped') return 'rest';
+    if (!session || !asked.includes(session) || session.completion.state === 'skipped') return 'rest';
     if (!isDone(session)) return 'planned';
     // The history tells on which day it was really done.
     return trainingHistory ? 'rest' : 'done';
@@ -74,9 +86,9 @@ function weekOf(training: Training): WidgetSnapshot['week'] {
     const weekday = weekdays[todayTraining?.sessionIndex ?? -1];
     if (weekday) days[WEEKDAYS.indexOf(weekday)] = 'rest';
   }
-  const today = dayOfWeek(training.localDate);
-  if (days[today] !== 'done') days[today] = todayOf(training) ?? days[today] ?? 'rest';
-  return { done, planned, days, today };
+  const place = WEEKDAYS.indexOf(today);
+  if (days[place] !== 'done') days[place] = todayOf(training) ?? days[place] ?? 'rest';
+  return { done, planned, days, today: place };
 }
 
 function nextOf(training: Training | undefined): WidgetSnapshot['next'] {

@@ -1,7 +1,7 @@
 import { Image, View } from 'react-native';
 import { t } from '@/session/i18n/t';
 import { DECORATIVE } from '@/ui/kit/decorative';
-import { Text } from '@/ui/kit/text/text';
+import { BidiText } from '@/ui/kit/text/bidiText';
 import { traineeColor } from '@/ui/kit/theme/schemeColors';
 
 const ICON = {
@@ -13,7 +13,7 @@ const ICON = {
 
 /** Signs a picture that leaves the app: its icon, and where to find it. */
 export const ShareCardFooter = () => (
-  <View className="flex-row items-center justify-center gap-2 border-border border-t pt-3">
+  <View className="flex-row items-center justify-between border-border border-t pt-3">
     <View {...DECORATIVE} className="items-center justify-center overflow-hidden" style={ICON}>
       <Image
         source={require('../../../assets/launch-mark.png')}
@@ -21,6 +21,6 @@ export const ShareCardFooter = () => (
         resizeMode="contain"
       />
     </View>
-    <Text className="text-muted-foreground text-xs">{t('common:brand.site')}</Text>
+    <BidiText className="text-2xs text-muted-foreground">{t('common:brand.site')}</BidiText>
   </View>
 );

@@ -6,7 +6,6 @@ import type {
   TrainingToday,
   WorkoutProgram,
 } from '@/contracts/training/records';
-import { trainingWeekProgress } from '@/contracts/training/weekProgress';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { liveSessionIndex } from '@/domain/program/liveSession';
 import { isDone, sessionSize, sessionSummary, sessionTitle } from '@/domain/program/planSession';
@@ -14,7 +13,6 @@ import { PROGRAM_SCREEN_TITLE } from '@/domain/program/programCopy';
 import { weekdayLabel } from '@/domain/program/programLabels';
 import { rowDetail } from '@/domain/program/week/rowDetail';
 import { formatTraineeWeekRange, type LocalDate } from '@/session/days/dates';
-import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { REST_DAY } from './restDay';
 import { isWeekdayPast, sessionWeekdays, weekMoves } from './sessionWeekdays';
@@ -88,7 +86,6 @@ export interface WorkoutWeekView {
   todayIndex: number | null;
   openProgramCtaLabel: string;
   sessionsTitle: string;
-  weekProgressLabel: string | null;
   /** The place in the programme of the workout that runs now. */
   liveIndex: number | null;
   sessions: WeekSessionRow[];
@@ -136,8 +133,6 @@ export function buildWorkoutWeekView(
     todayIndex,
     openProgramCtaLabel: t('pages:workouts.openProgram'),
     sessionsTitle: isCurrentWeek ? SESSIONS_TITLE : PAST_WEEK_SESSIONS_TITLE,
-    // What an earlier programme asked for isn't known.
-    weekProgressLabel: isCurrentWeek ? weekProgressOf(program) : null,
     liveIndex,
     sessions: [
       ...programRows({
@@ -237,11 +232,4 @@ function weekNoticeOf({ sessions }: WorkoutProgram): WeekNotice | null {
   return kept.every(({ completion }) => completion.state === 'completed')
     ? WEEK_COMPLETE_NOTICE
     : WEEK_COMPLETE_PARTIAL_NOTICE;
-}
-
-function weekProgressOf({ sessions }: WorkoutProgram): string | null {
-  const { done, planned } = trainingWeekProgress(sessions);
-  return planned === 0
-    ? null
-    : t('pages:workouts.weekDoneCount', { done: fmt(done), total: fmt(planned), count: done });
 }

@@ -121,6 +121,31 @@ test('a set on a swap that was refused counts for the exercise that was chosen a
   expect(there(gym)[0]).toEqual(['חתירה', 8]);
 });
 
+test.each([
+  ['before', allHeard],
+  ['while', moment],
+])(
+  'a set counts for the exercise that it was done as, also when that is swapped %s it is refused',
+  async (_, wait) => {
+    const gym = await openGym();
+    spoil({ procedure: 'workoutSession.logSet', effect: inTrouble });
+    log(gym, 8, first(gym));
+    await wait(gym);
+    swapFirst(gym);
+    await allHeard(gym);
+    mend();
+    gym.workout().retryFailures();
+    await allHeard(gym);
+    log(gym, 9, first(gym));
+    await allHeard(gym);
+    const { completedSets } = await gym.api().training.current({});
+    expect(completedSets.map(({ exerciseName, reps }) => [exerciseName, reps])).toEqual([
+      ['סקוואט', 8],
+      ['לחיצה', 9],
+    ]);
+  },
+);
+
 test('a set that arrives long after it was told as refused counts once with that of its row', async () => {
   const gym = await openGym();
   spoil({ procedure: 'workoutSession.logSet', effect: { kind: 'delay', ms: 60_000 } });

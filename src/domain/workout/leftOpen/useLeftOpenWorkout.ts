@@ -5,7 +5,7 @@ import { useSharedState } from '@/platform/sharedState';
 import { useDayOf } from '@/session/days/useToday';
 import { errorCode } from '@/session/failures';
 import { t } from '@/session/i18n/t';
-import { happened, shownAfter } from '@/session/query/events';
+import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { tellFailure } from '@/session/sending/tellFailure';
 import { useSessionObject } from '@/session/sessionObject';
@@ -19,7 +19,6 @@ import { leftOpenWorkoutOf } from './leftOpenWorkout';
 /** The workout that was left open, and the ways to settle it. */
 export function useLeftOpenWorkout(timeZone: string) {
   const { api } = useSession();
-  const queryClient = useQueryClient();
   const { dayKey: today } = useDayOf({ timeZone, dayStartHour: 0 });
   const settledId = useSharedState(useSessionObject(leftOpenAnswer).settledId);
   const { data, isPending } = useQuery({
@@ -27,16 +26,12 @@ export function useLeftOpenWorkout(timeZone: string) {
     queryFn: () => api.workoutSession.pendingPartial(),
   });
   const pending = data?.session?.id === settledId ? null : (data?.session ?? null);
-  const { mutateAsync: settle, isPending: busy } = useMutation({
-    mutationFn: useSessionObject(settledWorkouts),
-    onSettled: () => shownAfter(queryClient, 'workout'),
-  });
+  const settle = useSessionObject(settledWorkouts);
   return {
     /** Whether it is known if there is one. */
     isKnown: !isPending,
     workout: leftOpenWorkoutOf(pending, timeZone, today),
     pending,
-    busy,
     keep: (id: string) => settle({ id, isKept: true }),
     discard: (id: string) => settle({ id, isKept: false }),
   };

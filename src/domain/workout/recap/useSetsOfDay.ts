@@ -5,15 +5,16 @@ import { useTraining } from '@/domain/program/useTraining';
 import { localDateInTimezone } from '@/session/days/dates';
 import { useToday } from '@/session/days/useToday';
 
+const isSwapped = ({ exercises }: WorkoutSessionView): boolean =>
+  exercises.some(({ sets, swappedAt }) => setsSince(sets, swappedAt).length < sets.length);
+
 /** Those of the workout's day. Only they tell what was done before an exercise was swapped, so else nobody asks. */
 export function useSetsOfDay(
   session: WorkoutSessionView | undefined,
   timeZone: string,
 ): Training['completedSets'] | undefined {
   const { movement } = useToday();
-  const day = session && localDateInTimezone(timeZone, 0, new Date(session.startedAt));
-  const isSwapped = session?.exercises.some(
-    ({ sets, swappedAt }) => setsSince(sets, swappedAt).length < sets.length,
-  );
-  return useTraining(day === movement ? undefined : day, isSwapped ?? false).data?.completedSets;
+  const day = session ? localDateInTimezone(timeZone, 0, new Date(session.startedAt)) : movement;
+  const isAsked = session ? isSwapped(session) : false;
+  return useTraining(day === movement ? undefined : day, isAsked).data?.completedSets;
 }

@@ -10,6 +10,8 @@ import { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-re
 import { MOVEMENT_COPY } from '@/domain/exercises/movementCopy';
 import { useSharedState } from '@/platform/sharedState';
 import { AnimatedView } from '@/ui/kit/animatedViews';
+import { PASSING_TOUCHES } from '@/ui/kit/press/touches';
+import { Sealed } from '@/ui/kit/sealed';
 import { Text } from '@/ui/kit/text/text';
 import type { ExerciseMovement } from './useExerciseMovement';
 import type { MovementDock } from './useMovementDock';
@@ -46,9 +48,11 @@ export function ExerciseMovementFoot({
     transform: [{ translateY: 2 * handlePressed.get() }, { scale: 1 - 0.06 * handlePressed.get() }],
   }));
   return (
-    <AnimatedView className="absolute inset-x-0 px-5" style={ride}>
-      <AnimatedView style={fade}>
-        <ScrubTrack place={movement.place} onScrub={movement.scrubTo} />
+    <AnimatedView {...PASSING_TOUCHES} className="absolute inset-x-0 px-5" style={ride}>
+      <AnimatedView pointerEvents={howToOpen ? 'none' : 'auto'} style={fade}>
+        <Sealed when={howToOpen}>
+          <ScrubTrack place={movement.place} onScrub={movement.scrubTo} />
+        </Sealed>
       </AnimatedView>
       <GestureDetector gesture={handleGesture}>
         <AnimatedView
@@ -74,21 +78,24 @@ export function ExerciseMovementFoot({
 const ACTIVATE = [{ name: 'activate' }];
 
 const LEAN = 28;
+/** The height of the words under it. */
+const WORDS_HEIGHT = 24;
 
-/** Two bars that point up, and lie flat once the panel is up. */
+/** Two bars that point up. Once the panel is up they lie flat upon it, where the words have been. */
 function Chevron({ raised }: { raised: SharedValue<number> }) {
   const left = useAnimatedStyle(() => ({ transform: [{ rotate: `${-LEAN * (1 - raised.get())}deg` }] }));
   const right = useAnimatedStyle(() => ({ transform: [{ rotate: `${LEAN * (1 - raised.get())}deg` }] }));
+  const sink = useAnimatedStyle(() => ({ transform: [{ translateY: WORDS_HEIGHT * raised.get() }] }));
   return (
-    <View className="h-3 w-8 flex-row justify-between" style={{ direction: 'ltr' }}>
+    <AnimatedView className="h-3 w-8 flex-row justify-between" style={[{ direction: 'ltr' }, sink]}>
       {[left, right].map((lean, side) => (
         <AnimatedView
           key={side === 0 ? 'left' : 'right'}
-          className="mt-1 h-1 w-4.5 rounded-full bg-foreground/60"
+          className="mt-1 h-1 w-4.5 rounded-full bg-muted-foreground"
           style={[{ marginHorizontal: -1 }, lean]}
         />
       ))}
-    </View>
+    </AnimatedView>
   );
 }
 

@@ -6,6 +6,7 @@ import { useKycStep } from '@/domain/intake/useKycStep';
 import { save } from '@/features/signIn/requests';
 import type { SubmissionRunner } from '@/features/signIn/useSubmissionRunner';
 import { openUmoWhatsApp } from '@/session/coachLine';
+import { errorCode } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
 import { useSession } from '@/session/useSession';
 import { handoffStatusActions } from './receiptRules';
@@ -63,12 +64,20 @@ export function useHandoff({ stepId, runner: { run, setError }, leaveForTabs }: 
     /** Asks the coach to write first. Without a message to wait for, the trainee goes on into the app. */
     async request(): Promise<void> {
       const answer = await run({ surface: 'handoff.request', failure: 'handoffCheckFailed' }, () =>
-        save(async (signal) => {
-          // An earlier request may have got through although its answer was lost: no message goes out twice.
-          const sent = await api.handoff.get(undefined, { signal });
-          if (sent.receipt && !handoffStatusActions(sent.receipt).showRetry) return sent;
-          return api.handoff.request({}, { signal });
-        }),
+        save(
+          async (signal) => {
+            // An earlier request may have got through although its answer was lost: no message goes out twice.
+            const sent = await api.handoff.get(undefined, { signal });
+            if (sent.receipt && !handoffStatusActions(sent.receipt).showRetry) return sent;
+            return api.handoff.request({}, { signal });
+          },
+          async (error) => {
+            // Whoever has gone back and turned the coach's messages off needs none to go on.
+            if (errorCode(error) !== 'HANDOFF_CONSENT_REQUIRED') return undefined;
+            await api.handoff.continueAppOnly({});
+            return { receipt: null };
+          },
+        ),
       );
       if (!answer) return;
       // The service says `false` where there is no message.

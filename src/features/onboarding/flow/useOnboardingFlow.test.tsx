@@ -367,6 +367,17 @@ test('a trainee who stopped at the handoff can still end the interview', async (
   expect(trainee.handoff.receipt).toMatchObject({ status: 'accepted', attemptCount: 1 });
 });
 
+test('who has turned the coach’s messages off meanwhile gets none, and goes on into the app', async () => {
+  const trainee = traineeAtHandoff();
+  trainee.account.consent.whatsappOptIn = false;
+  const { flow, press } = await open(trainee);
+  await press();
+  await waitFor(() => expect(flow().programBuild.state.phase).toBe('revealing'));
+  await act(() => flow().programBuild.finish());
+  await waitFor(() => expect(mockRouter.replace).toHaveBeenCalledWith('/(tabs)'));
+  expect(trainee.handoff.receipt).toBeNull();
+});
+
 test.each(['pending', 'unknown'] as const)(
   'a first message that stays %s holds nobody up, and goes out once',
   async (status) => {

@@ -29,13 +29,12 @@ interface LeftOpenWorkoutRowProps {
 
 /** A workout of an earlier day that was never finished: to go on with, to save or to discard. */
 export function LeftOpenWorkoutRow({ leftOpen, history }: LeftOpenWorkoutRowProps) {
-  const { workout, pending, busy, keep, discard } = leftOpen;
+  const { workout, pending, keep, discard } = leftOpen;
   const { resume, resuming } = useResumePartial(workout?.sessionId);
   if (!workout || !pending) return null;
   const { sessionId, weekday } = workout;
   const { workingSets, resetEffect } = leftOpenNotice(pending, history);
   const index = pending.planSessionIndex;
-  const isWaiting = busy || resuming;
   const hasSets = workingSets > 0 || pending.exercises.some(({ sets }) => sets.length > 0);
 
   const settle = (request: Promise<unknown>) => request.catch(tellUnsettled);
@@ -67,7 +66,7 @@ export function LeftOpenWorkoutRow({ leftOpen, history }: LeftOpenWorkoutRowProp
             variant="ink"
             testID="today-left-open-resume"
             loading={resuming}
-            inert={isWaiting}
+            inert={resuming}
             onPress={() => resume(index)}
           >
             {t('today:invitation.continue')}
@@ -77,8 +76,7 @@ export function LeftOpenWorkoutRow({ leftOpen, history }: LeftOpenWorkoutRowProp
           size="compact"
           variant="secondary"
           testID="today-left-open-keep"
-          loading={busy}
-          inert={isWaiting}
+          inert={resuming}
           onPress={() => settle(keep(sessionId))}
         >
           {t('common:actions.save')}
@@ -87,7 +85,7 @@ export function LeftOpenWorkoutRow({ leftOpen, history }: LeftOpenWorkoutRowProp
           size="compact"
           variant="muted"
           testID="today-left-open-discard"
-          inert={isWaiting}
+          inert={resuming}
           onPress={askToDiscard}
         >
           {SESSION_RECAP_COPY.resetConfirm}

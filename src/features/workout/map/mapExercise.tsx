@@ -22,7 +22,7 @@ interface MapExerciseProps {
 
 /** An exercise of the workout, with its picture. */
 export const MapExercise = ({ member, badge, finished = false, loud, progress, live }: MapExerciseProps) => {
-  const { name, muscle, guide } = member;
+  const { name, muscle, guide, rows } = member;
   const line = [muscle, live ? null : progress].filter(Boolean).join(' · ');
   return (
     <View className="min-w-0 flex-1 flex-row items-center gap-3.5">
@@ -56,9 +56,9 @@ export const MapExercise = ({ member, badge, finished = false, loud, progress, l
         </Text>
         {live && <LiveSets {...live} />}
         {line !== '' && (
-          // Its end, which a narrow phone would cut, tells the sets.
+          // Its end, which a narrow phone would cut, tells the sets. Cardio says before them how it is done.
           <NumericText
-            numberOfLines={1}
+            numberOfLines={rows[0]?.cardio ? 2 : 1}
             adjustsFontSizeToFit
             minimumFontScale={0.8}
             className="text-muted-foreground text-xs"

@@ -76,7 +76,7 @@ function EasedReturn() {
 
 /** A workout of this session that ended short of its plan, until the trainee has taken note or done it anew. */
 function PartialWorkout({ timeZone, sessions, sessionIndex }: SessionProps) {
-  const { pending, busy, keep } = useLeftOpenWorkout(timeZone);
+  const { pending, keep } = useLeftOpenWorkout(timeZone);
   if (!pending || liveSessionIndex(sessions, pending) !== sessionIndex) return null;
   const latest = sessions[sessionIndex]?.completion.attemptSessionId ?? pending.id;
   if (latest !== pending.id) return null;
@@ -92,7 +92,7 @@ function PartialWorkout({ timeZone, sessions, sessionIndex }: SessionProps) {
       title={done === 0 ? SESSION_COPY.partialTitleEmpty : SESSION_COPY.partialTitle}
       message={done === 0 ? SESSION_COPY.partialEmpty : SESSION_COPY.finishPartial(done, planned)}
       action={
-        <Button variant="secondary" size="inline" loading={busy} onPress={confirm}>
+        <Button variant="secondary" size="inline" onPress={confirm}>
           {SESSION_COPY.partialConfirm}
         </Button>
       }

@@ -41,10 +41,13 @@ export function setsEntry(
     const session = liveWorkout(trainee)?.session;
     return session?.exercises.includes(slot) && slot.performedName === performedName ? session : null;
   };
+  /** Another one may have come to the slot since these were done. */
+  const exercise = { ...slot, ...liveWorkout(trainee)?.doneAs[stood[0]?.id ?? ''] }.performedName;
   let sets = stood;
   const cardOf = (state: 'saved' | 'edited' | 'deleted') => {
     const [session, last] = [live(), sets.at(-1)];
-    return session && last ? { liveWorkoutCard: setCard(session, slot, last, state) } : {};
+    const done = { ...slot, performedName: exercise };
+    return session && last ? { liveWorkoutCard: setCard(session, done, last, state) } : {};
   };
   const undo = () => {
     const [session, card] = [live(), cardOf('deleted')];
@@ -59,7 +62,7 @@ export function setsEntry(
     sets: { ...whole, slot },
     // The last one names the exercise of them all.
     labels: grouped(all).map((one, at, { length }) =>
-      at === length - 1 ? `${sayFigures(one)} ב${performedName}` : sayFigures(one),
+      at === length - 1 ? `${sayFigures(one)} ב${exercise}` : sayFigures(one),
     ),
     written: stood.length ? { card: cardOf('saved'), undo } : null,
     after({ kind, text, told: said }) {
