@@ -74,14 +74,17 @@ test('three pieces become four, though the first answer got lost, and the page f
   expect(await heard()).toEqual([expect.stringMatching(/^4 עגבניות/)]);
 });
 
-test('an amount that the service refuses is told as not saved', async () => {
+test('a new amount shows at once, and is told as not saved when the service refuses it', async () => {
   const { trainee } = await openMeal();
   spoil({ procedure: 'nutrition.updateMeal', effect: { kind: 'fail', status: 500, code: 'INTERNAL' } });
   await press(`meal-item-${plate(trainee)?.items[0]?.id}`);
   await press('meal-item-more');
   expect(screen.getByTestId('meal-item-grams')).toHaveTextContent('160');
   await press('meal-item-finish');
+  const food = () => screen.getByTestId(`meal-item-${plate(trainee)?.items[0]?.id}`);
+  expect(food()).toHaveTextContent(/160 גרם/);
   await waitFor(() => expect(toast().tone).toBe('failure'));
+  expect(food()).toHaveTextContent(/150 גרם/);
   expect(plate(trainee)?.items[0]?.grams).toBe(150);
 });
 

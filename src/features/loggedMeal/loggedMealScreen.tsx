@@ -182,9 +182,9 @@ export function LoggedMealScreen({
               )
             }
             body={
-              meal && (
+              edits.shownMeal && (
                 <LoggedMealFoldBody
-                  meal={meal}
+                  meal={edits.shownMeal}
                   plates={plates}
                   befores={edits.befores}
                   glowing={edits.glowing}

@@ -6,6 +6,7 @@ import { cn } from '@/ui/kit/classList';
 import { DECORATIVE } from '@/ui/kit/decorative';
 import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { Text } from '@/ui/kit/text/text';
+import { useFontScale } from '@/ui/kit/text/textScale';
 import {
   commitDelayMs,
   DEFAULT_STAGGER_DEBOUNCE_MS,
@@ -67,8 +68,11 @@ export function StaggeredText({
   style,
   ...look
 }: StaggeredTextProps) {
+  // The system scales the letters; their box and their way have to keep up.
+  const textScale = Math.min(useFontScale(), look.maxFontSizeMultiplier ?? Number.POSITIVE_INFINITY);
   const committed = useCommitted(text, debounceMs);
-  const motion = { direction, durationMs, staggerMs, travel: travel ?? fontSize * TRAVEL_RATIO };
+  const way = travel ?? fontSize * textScale * TRAVEL_RATIO;
+  const motion = { direction, durationMs, staggerMs, travel: way };
   const letters = useLetters(committed, unit === 'word' ? splitWords : splitLetters, motion);
   const row = { alignment, look: { ...look, fontSize }, motion };
   return (
@@ -76,7 +80,7 @@ export function StaggeredText({
       {...READ_AS_ONE}
       aria-label={accessibilityLabel ?? committed}
       testID={testID}
-      style={[{ height: look.lineHeight }, style]}
+      style={[{ height: look.lineHeight * textScale }, style]}
     >
       {letters.leaving.length > 0 && (
         <LetterRow key={letters.change} {...row} slots={letters.before} moving={letters.leaving} leaves />

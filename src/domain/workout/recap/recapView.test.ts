@@ -100,11 +100,14 @@ test('what was lifted before a swap is told of the exercise that it was lifted o
   const set = (id: string, minute: number) =>
     sampleSet({ id, reps: 8, loadKg: 60, loggedAt: loggedAt(minute) });
   const swapped = { plannedName: 'סקוואט', performedName: 'לאנג׳', swappedAt: loggedAt(20) };
-  const rowsOf = (sets: ReturnType<typeof set>[], told?: SetsOfDay) =>
-    viewOf({ exercises: [sampleSlot({ ...swapped, sets })] }, undefined, told).groups.flatMap(
-      ({ exercises }) => exercises.map(({ name, figure }) => `${name}: ${plain(figure)}`),
+  const viewWith = (sets: ReturnType<typeof set>[], told?: SetsOfDay) =>
+    viewOf({ exercises: [sampleSlot({ ...swapped, sets })] }, undefined, told);
+  const rowsOf = (...told: Parameters<typeof viewWith>) =>
+    viewWith(...told).groups.flatMap(({ exercises }) =>
+      exercises.map(({ name, figure }) => `${name}: ${plain(figure)}`),
     );
   expect(rowsOf([set('a', 10), set('b', 15), set('c', 30)])).toEqual(['סקוואט: שני סטים', 'לאנג׳: סט אחד']);
+  expect(plain(viewWith([set('a', 10), set('b', 15), set('c', 30)]).meta)).toContain('2 תרגילים · 3 סטים');
   expect(rowsOf([set('a', 10)])).toEqual(['סקוואט: סט אחד']);
   expect(rowsOf([set('c', 30)])).toEqual(['לאנג׳: סט אחד']);
   // Between two swaps only the day's list knows.
@@ -120,13 +123,11 @@ test('what was lifted before a swap is told of the exercise that it was lifted o
 test('the figures are those that the service counted', () => {
   const { meta, stats } = viewOf({
     startedAt: '2026-03-01T22:30:00.000Z',
-    completedExercises: 4,
-    workingSetCount: 12,
     workingVolumeKg: 1987.6,
     durationSeconds: 4200,
   });
   // In Jerusalem the next day has begun.
-  expect(plain(meta)).toBe('יום שני, 2 במרץ · 4 תרגילים · 12 סטים');
+  expect(plain(meta)).toContain('יום שני, 2 במרץ · ');
   expect(stats.map(({ value, detail }) => [value, plain(detail)])).toEqual([
     ['שעה', '10 דקות'],
     ['1,988', null],

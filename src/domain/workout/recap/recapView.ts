@@ -73,12 +73,13 @@ export function buildSessionRecapView(
   setsOfDay: Training['completedSets'] = [],
 ): SessionRecapView {
   const cardio = cardioTally(session);
-  const groups = groupsOf(slotsByExercise(session.exercises, setsOfDay), cardio ? cardioRow : strengthRow);
+  const exercises = slotsByExercise(session.exercises, setsOfDay);
+  const groups = groupsOf(exercises, cardio ? cardioRow : strengthRow);
   return {
     title: liveSessionDisplayTitle(program, session, SESSION_COPY.summaryTitle),
     meta: [
       formatTraineeDayDate(localDateInTimezone(timeZone, 0, new Date(session.startedAt))),
-      ...countsOf(session, cardio),
+      ...(cardio ? cardioCounts(cardio) : countsOf(exercises)),
     ].join(' · '),
     stats: statsOf(session, cardio),
     effort: session.effortRatingSource === 'default' ? null : session.effortRating,
@@ -87,13 +88,14 @@ export function buildSessionRecapView(
   };
 }
 
-const countsOf = (session: WorkoutSessionView, cardio: CardioTally | null): string[] =>
-  cardio
-    ? cardioCounts(cardio)
-    : [
-        SESSION_COPY.summaryMetaExercises(session.completedExercises),
-        SESSION_COPY.setsCount(session.workingSetCount),
-      ];
+/** As the rows beneath: the workout's own count takes a place with two exercises for one. */
+function countsOf(exercises: readonly WorkoutSessionExercise[]): string[] {
+  const done = exercises.filter(({ sets }) => sets.length > 0);
+  return [
+    SESSION_COPY.summaryMetaExercises(done.length),
+    SESSION_COPY.setsCount(done.reduce((sum, { sets }) => sum + sets.length, 0)),
+  ];
+}
 
 function statsOf(
   { durationSeconds, workingVolumeKg }: WorkoutSessionView,

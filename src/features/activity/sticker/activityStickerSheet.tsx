@@ -176,7 +176,7 @@ function useStatus() {
 }
 
 const StickerStatus = ({ message }: { message: string }) => (
-  <View className="pointer-events-none" style={{ height: 20 }}>
+  <View className="pointer-events-none">
     <StaggeredText
       text={message}
       unit="word"

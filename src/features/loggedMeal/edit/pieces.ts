@@ -27,14 +27,19 @@ export const withPieces = (item: Item, count: number): ItemDraft => ({
 export const isChanged = (item: Item, draft: ItemDraft): boolean =>
   draft.count === undefined ? draft.grams !== (item.grams ?? 0) : draft.count !== item.count;
 
-/** The item's values at the drafted amount, as exact as the service keeps them. */
-export function previewAt(item: LoggedMealItemView, { grams }: ItemDraft) {
-  const share = item.grams ? grams / item.grams : 1;
+/** The item at the drafted amount, its values as exact as the service keeps them. */
+export function previewAt(item: LoggedMealItemView, draft: ItemDraft): LoggedMealItemView {
+  const share = item.grams ? draft.grams / item.grams : 1;
   const at = (value: number | undefined) => nutrientAtGrams(value ?? null, share * 100, 2) ?? undefined;
   return {
+    ...item,
+    ...draft,
     calories: at(item.calories),
     protein: at(item.protein),
     carbs: at(item.carbs),
     fat: at(item.fat),
+    fiber: at(item.fiber),
+    sugar: at(item.sugar),
+    sodiumMg: at(item.sodiumMg),
   };
 }

@@ -10,7 +10,7 @@ import { clearToast, showToast } from '@/session/shell/toasts';
 import type { CorrectionPrefill } from '@/ui/meal/mealPageDock';
 import { itemBareName, itemTitle, struckAmount } from '../item/itemWords';
 import { type ItemMark, markedIndex } from './itemMarks';
-import type { ItemDraft } from './pieces';
+import { type ItemDraft, previewAt } from './pieces';
 
 const GLOW_MS = 2200;
 /** The sheet has gone by then, and the keyboard can come. */
@@ -25,6 +25,8 @@ export function useMealItemEdits(meal: LoggedMealView | undefined, stale: boolea
   const [openIndex, setOpenIndex] = useState<number | null>(null);
   const [sending, setSending] = useState(false);
   const isSending = useRef(false);
+  /** What a meal holds once the change under way has come through: on a slow line that takes a while. */
+  const [changed, setChanged] = useState<Pick<LoggedMealView, 'id' | 'items'> | null>(null);
   const [marks, setMarks] = useState<Marks | null>(null);
   const [prefill, setPrefill] = useState<CorrectionPrefill | null>(null);
   const timers = useRef<ReturnType<typeof setTimeout>[]>([]);
@@ -32,9 +34,14 @@ export function useMealItemEdits(meal: LoggedMealView | undefined, stale: boolea
   const later = (act: () => void, ms: number) => timers.current.push(setTimeout(act, ms));
 
   /** Answers the id that the changed meal has now, or null when it wasn't changed. */
-  async function send(mealId: string, edit: LoggedMealItemEdit): Promise<string | null> {
+  async function send(
+    { id: mealId }: LoggedMealView,
+    edit: LoggedMealItemEdit,
+    items: LoggedMealItemView[],
+  ): Promise<string | null> {
     isSending.current = true;
     setSending(true);
+    setChanged({ id: mealId, items });
     const changedId = await updateMeal({ mealId, items: [edit] })
       .then((answer) => {
         if (answer.status === 'updated') return answer.mealId ?? mealId;
@@ -48,17 +55,20 @@ export function useMealItemEdits(meal: LoggedMealView | undefined, stale: boolea
       });
     isSending.current = false;
     setSending(false);
+    if (changedId === null || changedId === mealId) setChanged(null);
     return changedId;
   }
 
   const editsBesides = (name: string | null) =>
     marks && marks.mealId === meal?.id ? marks.edits.filter((edit) => edit.name !== name) : [];
 
-  async function save(item: LoggedMealItemView, { grams, count }: ItemDraft): Promise<void> {
+  async function save(item: LoggedMealItemView, draft: ItemDraft): Promise<void> {
     const index = meal?.items.findIndex(({ id }) => id === item.id) ?? -1;
     if (!meal || stale || isSending.current || index < 0) return;
     const edits = editsBesides(item.name);
-    const mealId = await send(meal.id, { itemId: item.id, ...(count === undefined ? { grams } : { count }) });
+    const amount = draft.count === undefined ? { grams: draft.grams } : { count: draft.count };
+    const items = meal.items.map((one) => (one.id === item.id ? previewAt(one, draft) : one));
+    const mealId = await send(meal, { itemId: item.id, ...amount }, items);
     if (mealId === null) return;
     const glow = { index, name: item.name };
     const before = struckAmount(item);
@@ -71,7 +81,8 @@ export function useMealItemEdits(meal: LoggedMealView | undefined, stale: boolea
     setOpenIndex(null);
     if (!meal || stale || isSending.current) return;
     const edits = editsBesides(item.name);
-    const mealId = await send(meal.id, { itemId: item.id, removed: true });
+    const left = meal.items.filter(({ id }) => id !== item.id);
+    const mealId = await send(meal, { itemId: item.id, removed: true }, left);
     if (mealId === null) return;
     setMarks({ mealId, glow: null, edits });
     showToast(t('app:loggedMeal.item.removed', { name: itemTitle(item) }));
@@ -83,11 +94,13 @@ export function useMealItemEdits(meal: LoggedMealView | undefined, stale: boolea
     later(() => setPrefill({ text, key: Date.now() }), NOT_THIS_DELAY_MS);
   }
 
-  const names = meal?.items.map(({ name }) => name) ?? [];
+  const shownMeal = meal && { ...meal, ...(changed?.id === meal.id && changed) };
+  const names = shownMeal?.items.map(({ name }) => name) ?? [];
   const isOfMeal = marks?.mealId === meal?.id;
   const shown = isOfMeal ? marks : null;
   const busy = sending || stale;
   return {
+    shownMeal,
     openItem: openIndex === null ? null : (meal?.items[openIndex] ?? null),
     open(index: number): void {
       if (busy) return;

@@ -10,6 +10,7 @@ import { StaggeredText } from '@/ui/chrome/staggeredText';
 import { DECORATIVE } from '@/ui/kit/decorative';
 import { useReducedMotionPref } from '@/ui/kit/motion';
 import { Text } from '@/ui/kit/text/text';
+import { useFontScale } from '@/ui/kit/text/textScale';
 
 /** Until the word that leaves is surely gone. */
 const OUTGOING_MS = DEFAULT_STAGGER_DEBOUNCE_MS + staggerLifetimeMs(3) + DEFAULT_STAGGER_DURATION_MS;
@@ -27,6 +28,7 @@ interface WordSwapProps {
 /** A short value that changes in its place, which is always wide enough for the one that leaves. */
 export function WordSwap({ text, step, alignment = 'center', ...look }: WordSwapProps) {
   const still = useReducedMotionPref();
+  const textScale = useFontScale();
   const { fontSize, lineHeight } = look;
   const [shown, setShown] = useState({ text, step, outgoing: '', direction: 1 as 1 | -1 });
   if (shown.text !== text) {
@@ -46,7 +48,7 @@ export function WordSwap({ text, step, alignment = 'center', ...look }: WordSwap
     );
   }
   return (
-    <View className="overflow-hidden" style={{ height: lineHeight }}>
+    <View className="overflow-hidden" style={{ height: lineHeight * textScale }}>
       <View {...DECORATIVE} className="opacity-0">
         {[text, shown.outgoing].map((word, place) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: there are always these two.
