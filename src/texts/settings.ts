@@ -51,7 +51,7 @@ export const settingsTexts = {
   'app:settings.measurementTrackingOn': 'מדי פעם נציע למדוד היקפים',
   'app:settings.measurementTrackingOff': 'לא נציע למדוד היקפים',
   'app:settings.usageAnalytics': 'נתוני שימוש',
-  'app:settings.usageAnalyticsOn': 'עוזרים לנו להבין מה עובד ומה לא',
+  'app:settings.usageAnalyticsOn': 'עוזרים לנו להבין מה עובד',
   'app:settings.usageAnalyticsOff': 'אנחנו לא אוספים אותם',
 
   'app:settings.deviceNotificationsAskable': 'ההתראות עוד לא פעילות',

@@ -1,6 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
+import { mealsUnderWay } from '@/domain/meals/underWay/mealsUnderWay';
 import { notificationPermission } from '@/domain/notifications/notificationPermission';
 import { notifications } from '@/platform/notifications';
 import { queryKeys } from '@/session/query/queryKeys';
@@ -56,6 +57,19 @@ test('nobody is reminded of a meal that is logged already, however late the day 
   await waitFor(async () => expect(await idsOf()).toHaveLength(6), { timeout: 10_000 });
   expect(schedule).toHaveBeenCalledTimes(6);
   schedule.mockRestore();
+});
+
+test('nobody is reminded of a meal that waits for a connection', async () => {
+  await notifications.requestAccess();
+  const trainee = traineeWith('joined');
+  const lunch = { id: 'lunch', kind: 'meal' as const, label: null, localTime: '13:00', enabled: true };
+  trainee.reminders = { enabled: true, list: [{ ...lunch, daysOfWeek: [2] }] };
+  const { wrapper } = await openApp(trainee);
+  await renderHook(useReminderSchedule, { wrapper });
+  await waitFor(async () => expect(await idsOf()).toHaveLength(1));
+  const told = { requestId: 'salad', localDate: '2026-03-03', sentence: 'סלט עם טונה' };
+  await act(() => mealsUnderWay.begin({ kind: 'text', ...told }));
+  await waitFor(async () => expect(await idsOf()).toEqual([]));
 });
 
 test('reminders are laid as soon as the system lets them ring', async () => {

@@ -14,6 +14,7 @@ import { coverageOf, createCoverageReport } from './coverageReport';
 import { dayTrainingOf } from './dayTraining';
 import { layReminders } from './layReminders';
 import { localReminders } from './localReminders';
+import { useMealTimes } from './useMealTimes';
 import { useReminders } from './useReminders';
 import { useRemindersFollowTraining } from './useRemindersFollowTraining';
 
@@ -38,7 +39,7 @@ export function useReminderSchedule(): void {
   useRemindersFollowTraining(reminders, training.data);
 
   // As texts, so that a reading that brings nothing new plans nothing anew.
-  const mealTimes = (nutrition.data?.meals ?? []).map(({ occurredAt }) => occurredAt).join('|');
+  const mealTimes = JSON.stringify(useMealTimes(nutrition.data));
   const todays = useTrainingNow(training.data);
   const trainingText = JSON.stringify(todays ? dayTrainingOf(todays) : null);
   const isFetched = nutrition.isFetched && training.isFetched && coaching.isFetched;
@@ -72,7 +73,7 @@ export function useReminderSchedule(): void {
       const laid = await layReminders({
         settings,
         now,
-        loggedAt: mealTimes ? mealTimes.split('|').map((text) => new Date(text)) : [],
+        loggedAt: JSON.parse(mealTimes).map((time: number) => new Date(time)),
         dayStartHour,
         training: JSON.parse(trainingText),
         briefOn,

@@ -204,6 +204,23 @@ test('whoever leaves after a meal is asked how it was; half of it is left over',
   expect(plate(trainee)?.totals.kcal).toBeLessThan(before);
 });
 
+test('on a slow line, nobody waits until an answer is saved, or is asked for it again', async () => {
+  const { trainee } = await openMeal(60);
+  spoil({ procedure: '*', effect: { kind: 'delay', ms: 5000 } });
+  await press('meal-rate');
+  await press('rating-loved');
+  await press('rating-skip');
+  await press('rating-reply-0.5');
+  await press('rating-finish');
+  await fireEvent.press(screen.getByLabelText('סגירה'));
+  await waitFor(() => expect(screen.queryByTestId('rating-finish')).toBeNull());
+  expect(plate(trainee)?.aftermath).toBeUndefined();
+  await fireEvent.press(await screen.findByLabelText('חזרה'));
+  expect(mockRouter.back).toHaveBeenCalled();
+  await waitFor(() => expect(toast().text).toBe('הארוחה עודכנה לפי מה שאכלת'));
+  expect(plate(trainee)?.aftermath).toMatchObject({ rating: 'loved', portionEaten: 0.5 });
+});
+
 test('what can still be taken back is not covered by a question', async () => {
   await openMeal(60);
   await press('menu-add-today');

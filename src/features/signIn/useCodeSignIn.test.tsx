@@ -76,6 +76,17 @@ test('a code that was lost on the way stays for another try, until a new one is 
   expect(result.current.code).toBe('');
 });
 
+test('another code that is slow to come is asked for once', async () => {
+  jest.useFakeTimers();
+  const { result, requestCode } = await open(async () => ({ kycStep: 'b02' }));
+  while (result.current.resendSeconds > 0) await act(() => jest.advanceTimersByTime(1000));
+  requestCode.mockReturnValue(new Promise(() => {}));
+  await act(() => void result.current.resendCode());
+  await act(() => void result.current.resendCode());
+  expect(requestCode).toHaveBeenCalledTimes(2);
+  jest.useRealTimers();
+});
+
 test('an account that fails to load keeps the trainee signed in, and whoever loads it moves the flow on', async () => {
   const { result, type, api, queryClient, verifyCode } = await open(() =>
     Promise.reject(Object.assign(new Error('down'), { code: 'DOWN' })),

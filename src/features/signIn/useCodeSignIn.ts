@@ -4,6 +4,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import { OTP_LENGTH } from '@/domain/intake/otpCode';
 import { type OnboardingStepId, onboardingStepForKycStep, STEP } from '@/domain/intake/steps';
+import { useWhenIdle } from '@/platform/useWhenIdle';
 import { developmentLoginAppliesTo, developmentLoginConfig } from '@/session/developmentLogin';
 import { errorCode } from '@/session/failures';
 import { queryKeys } from '@/session/query/queryKeys';
@@ -146,9 +147,15 @@ export function useCodeSignIn({ stepId, phoneE164, runner, changeStep, leaveForT
     if (isSignedIn) await loadAccount();
   }
 
+  // On a slow line a second press would send one more code, and take away what was typed of the first.
+  const resendCode = useWhenIdle(async () => {
+    if (cooldown.seconds === 0) await askForCode();
+  });
+
   return {
     code,
     resendSeconds: cooldown.seconds,
+    resendCode,
     submitCode: () => submitCode(),
     signInForDevelopment,
 
@@ -174,10 +181,6 @@ export function useCodeSignIn({ stepId, phoneE164, runner, changeStep, leaveForT
       runner.drop();
       continuation.forget();
       giveUp();
-    },
-
-    async resendCode() {
-      if (cooldown.seconds === 0) await askForCode();
     },
   };
 }

@@ -41,7 +41,7 @@ export function PopoverContent({
           {...rest}
           align={ALIGN[align]}
           sideOffset={sideOffset}
-          className={cn('rounded-2xl border border-border bg-card p-2 shadow-floating-pill', className)}
+          className={cn('rounded-2xl border border-input bg-card p-2 shadow-floating-pill', className)}
           style={{ ...RTL_ROOT_STYLE, ...style }}
         />
       </View>

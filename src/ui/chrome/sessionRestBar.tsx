@@ -15,6 +15,7 @@ import { impactLight } from '@/ui/kit/press/haptics';
 import { Pressable } from '@/ui/kit/press/pressable';
 import { BidiText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
+import { useFontScale } from '@/ui/kit/text/textScale';
 import { SessionRestClock } from './sessionRestClock';
 
 /** What one press adds to the rest. */
@@ -98,6 +99,9 @@ function RestDrain({ spent, paused }: { spent: number; paused: boolean }) {
   );
 }
 
+/** Beside the clock and two buttons a narrow phone has little room: lines shrink so far, of their usual size, before they are cut. */
+const SMALLEST_LINE = 0.85;
+
 interface RestLinesProps {
   phase: RestCountdown['phase'];
   context: RestContext;
@@ -107,6 +111,11 @@ interface RestLinesProps {
 function RestLines({ phase, context, onOpenSession }: RestLinesProps) {
   const { exerciseName } = context;
   const paused = phase === 'paused';
+  const fit = {
+    numberOfLines: 1,
+    adjustsFontSizeToFit: true,
+    minimumFontScale: SMALLEST_LINE / useFontScale(),
+  };
   const set =
     phase === 'done'
       ? t('training:session.rest.setReady', { ordinal: context.setOrdinal })
@@ -125,10 +134,10 @@ function RestLines({ phase, context, onOpenSession }: RestLinesProps) {
       className="min-w-0 flex-1 active:opacity-70"
       onPress={open}
     >
-      <Text numberOfLines={1} className="font-sans-bold text-sm">
+      <Text {...fit} className="font-sans-bold text-sm">
         {paused ? t('common:states.paused') : exerciseName}
       </Text>
-      <Text numberOfLines={1} className="text-2xs text-muted-foreground">
+      <Text {...fit} className="text-2xs text-muted-foreground">
         {paused ? `${isolateName(exerciseName)} · ${set}` : set}
       </Text>
     </Pressable>

@@ -9,6 +9,8 @@ import { type FlowFields, FlowFieldsContext, FlowFocusTailContext } from './flow
 import { focusClearance } from './focusClearance';
 
 const FIELD_MARGIN = 24;
+/** The press that leads to a field often puts a line into the footer, which would then cover it. */
+const FOOTER_GROWS_MS = 100;
 
 export interface FlowPageReveal {
   request: number;
@@ -65,11 +67,12 @@ export function FlowPage({ children, bottomSpace, reveal, onRevealed, onOverflow
     scroll.current?.scrollTo({ y: Math.max(0, top - FIELD_MARGIN), animated: true });
     target.nudge();
   });
+  // biome-ignore lint/correctness/useExhaustiveDependencies(bottomSpace): whatever grows the footer begins the wait anew.
   useEffect(() => {
     if (!reveal || !isMeasured) return;
-    const frame = requestAnimationFrame(() => show(reveal));
-    return () => cancelAnimationFrame(frame);
-  }, [reveal, isMeasured]);
+    const timer = setTimeout(() => show(reveal), FOOTER_GROWS_MS);
+    return () => clearTimeout(timer);
+  }, [reveal, isMeasured, bottomSpace]);
 
   return (
     <ScreenScrollView

@@ -91,7 +91,7 @@ function List({
           role="radiogroup"
           entering={FadeIn.duration(120)}
           className={cn(
-            'absolute overflow-hidden rounded-xl border border-border bg-popover shadow-floating-pill',
+            'absolute overflow-hidden rounded-xl border border-input bg-popover shadow-floating-pill',
             className,
           )}
           style={[view.style, placeList(anchor, ground, insets, direction === 'rtl')]}

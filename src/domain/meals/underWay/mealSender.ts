@@ -113,13 +113,13 @@ export const mealSender = sessionObject((tools: SessionTools) => {
   }
 
   /** It names its day, for it may arrive when that is over. */
-  async function eatAgain({ kind, ...meal }: AgainUnderWay): Promise<Outcome> {
+  async function eatAgain({ kind, submittedAt, ...meal }: AgainUnderWay): Promise<Outcome> {
     const { status } = await relogMeal(api, queryClient, meal);
     happened(queryClient, 'meal');
     return status === 'logged' ? 'taken' : 'lost';
   }
 
-  async function correct({ kind, localDate, ...said }: CorrectionUnderWay): Promise<Outcome> {
+  async function correct({ kind, localDate, submittedAt, ...said }: CorrectionUnderWay): Promise<Outcome> {
     const answer = await correctMeal(api, queryClient, said);
     happened(queryClient, 'meal');
     return isHeeded(answer) ? 'taken' : 'lost';

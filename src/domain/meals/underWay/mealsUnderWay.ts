@@ -8,7 +8,12 @@ import { keptState } from '@/session/keptState';
 import { stopAll } from '@/session/stopAll';
 import type { MealPhotoSubject } from '../photos/mealPhotoSubject';
 
-type Told = { requestId: string; localDate: LocalDate };
+type Told = {
+  requestId: string;
+  localDate: LocalDate;
+  /** When it was told (epoch milliseconds). */
+  submittedAt?: number;
+};
 /** What the trainee has told of what was read in their shots. */
 export type PhotoReport = Pick<MealPhotoReportInput, 'draftId' | 'corrections' | 'answers'> & {
   /** They saved it, or changed its foods: it is logged as it is. Else it may still ask them something. */
@@ -88,7 +93,10 @@ export const mealsUnderWay = {
 
   begin(meal: MealUnderWay): void {
     ours.set(new Set(ours.get()).add(meal.requestId));
-    underWay.update((meals) => [...meals.filter(({ requestId }) => requestId !== meal.requestId), meal]);
+    underWay.update((meals) => [
+      ...meals.filter(({ requestId }) => requestId !== meal.requestId),
+      { ...meal, submittedAt: Date.now() },
+    ]);
   },
 
   /** Adds to what is known of a photographed meal that was read. */

@@ -36,7 +36,7 @@ function Talk({ open, mealId, aftermath, onClose }: MealRatingSheetProps) {
   const [talk, setTalk] = useState(() => beginTalk(aftermath));
   const { saveAnswers, savePortion } = useRatingWrites(mealId, talk);
   const [saving, setSaving] = useState(false);
-  const closes = useRef(false);
+  const isClosed = useRef(false);
   const scroll = useRef<ScrollViewInstance>(null);
   const isDone = shownStep(talk) === 'done';
 
@@ -46,6 +46,10 @@ function Talk({ open, mealId, aftermath, onClose }: MealRatingSheetProps) {
     setTalk(next);
     saveAnswers(next).catch(failed);
   }
+  function leave(rated: boolean): void {
+    if (!isClosed.current) onClose(rated);
+    isClosed.current = true;
+  }
   async function finish(): Promise<void> {
     if (saving) return;
     setSaving(true);
@@ -54,18 +58,16 @@ function Talk({ open, mealId, aftermath, onClose }: MealRatingSheetProps) {
       await saveAnswers(talk);
       if (portion !== null) await savePortion(portion);
       showToast(savedText(portion));
-      closes.current = true;
+      leave(true);
     } catch (error) {
       failed(error);
     }
     setSaving(false);
-    if (closes.current) onClose(true);
   }
+  /** What was said is saved all the same. On a slow line nobody is kept waiting for it. */
   function close(): void {
-    closes.current = true;
-    if (saving) return;
     if (talk.portion !== null) finish();
-    else onClose(talk.rating !== null);
+    leave(talk.rating !== null);
   }
 
   return (

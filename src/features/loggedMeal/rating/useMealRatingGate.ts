@@ -32,6 +32,8 @@ export function useMealRatingGate(meal: LoggedMealView | undefined, leave: () =>
   const navigation = useNavigation();
   const [declined] = useKeptState(ratingSkips);
   const [phase, setPhase] = useState<'leaving' | 'staying' | null>(null);
+  /** What was said then may still be on its way to the meal. */
+  const [wasAsked, setWasAsked] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
   return {
@@ -43,6 +45,7 @@ export function useMealRatingGate(meal: LoggedMealView | undefined, leave: () =>
     back(): void {
       const asks =
         meal !== undefined &&
+        !wasAsked &&
         // What can still be taken back stands where the answers would: the meal is asked about the next time.
         shell.get().toastAction === null &&
         shouldAskMealRating({
@@ -59,6 +62,7 @@ export function useMealRatingGate(meal: LoggedMealView | undefined, leave: () =>
     close(rated: boolean): void {
       if (meal && !rated) skipRating(meal.id);
       setPhase(null);
+      setWasAsked(true);
       if (phase !== 'leaving') return;
       // The system's own way back may have been quicker.
       timer.current = setTimeout(() => navigation.isFocused() && leave(), LEAVE_DELAY_MS);

@@ -7,7 +7,7 @@ import { ExpoImage } from '@/ui/kit/image/blurImage';
 import { impactLight } from '@/ui/kit/press/haptics';
 import { Pressable } from '@/ui/kit/press/pressable';
 import { Text } from '@/ui/kit/text/text';
-import { SHOT_THUMBNAIL_CLASSNAME, SHOT_THUMBNAIL_SIZE, TEXT_ON_FEED } from '../feedChrome';
+import { SHOT_THUMBNAIL_CLASSNAME, SHOT_THUMBNAIL_SIZE } from '../feedChrome';
 
 const MOST_SHOWN = 3;
 const STEP = 4;
@@ -47,13 +47,12 @@ export function MealShotStack({ shots, onPress }: MealShotStackProps) {
         );
       })}
       {shots.length > 1 && (
-        <Text
-          className="absolute start-1 bottom-0 font-sans-bold text-media-chrome-foreground text-sm"
-          style={TEXT_ON_FEED}
-          maxFontSizeMultiplier={1}
-        >
-          {isolateLtr(String(shots.length))}
-        </Text>
+        // On a white plate, a shadow alone wouldn't set it off.
+        <View className="absolute start-1 bottom-1 size-5 items-center justify-center rounded-full bg-media-chrome/70">
+          <Text className="font-sans-bold text-media-chrome-foreground text-xs" maxFontSizeMultiplier={1}>
+            {isolateLtr(String(shots.length))}
+          </Text>
+        </View>
       )}
     </Pressable>
   );

@@ -8,6 +8,7 @@ import {
   useSharedValue,
   withTiming,
 } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { mealScanBeats, type ScanBeat, type ScanProgress } from '@/domain/meals/flow/mealScanBeats';
 import { LiveDot } from '@/ui/chrome/liveDot';
 import { StaggerIn } from '@/ui/chrome/staggerIn';
@@ -35,27 +36,30 @@ interface MealPhotoReadingProps extends ScanProgress {
 }
 
 /** The story of a reading, at the foot of the photo. */
-export const MealPhotoReading = ({ uris, ...progress }: MealPhotoReadingProps) => (
-  <View className="pointer-events-none">
-    <FeedScrim rise={280} />
-    <View className="items-start gap-4 px-5 pb-10">
-      {uris.length > 1 && (
-        <StaggerIn delayMs={THUMBNAILS_DELAY_MS}>
-          <View {...DECORATIVE} className="flex-row gap-2">
-            {uris.map((uri) => (
-              <View key={uri} className={SHOT_THUMBNAIL_CLASSNAME}>
-                <ExpoImage source={{ uri }} contentFit="cover" transition={120} className="size-full" />
-              </View>
-            ))}
-          </View>
+export function MealPhotoReading({ uris, ...progress }: MealPhotoReadingProps) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View className="pointer-events-none">
+      <FeedScrim rise={280} />
+      <View className="items-start gap-4 px-5" style={{ paddingBottom: bottom + 40 }}>
+        {uris.length > 1 && (
+          <StaggerIn delayMs={THUMBNAILS_DELAY_MS}>
+            <View {...DECORATIVE} className="flex-row gap-2">
+              {uris.map((uri) => (
+                <View key={uri} className={SHOT_THUMBNAIL_CLASSNAME}>
+                  <ExpoImage source={{ uri }} contentFit="cover" transition={120} className="size-full" />
+                </View>
+              ))}
+            </View>
+          </StaggerIn>
+        )}
+        <StaggerIn delayMs={CHIPS_DELAY_MS}>
+          <MealScanChip {...progress} shots={uris.length} />
         </StaggerIn>
-      )}
-      <StaggerIn delayMs={CHIPS_DELAY_MS}>
-        <MealScanChip {...progress} shots={uris.length} />
-      </StaggerIn>
+      </View>
     </View>
-  </View>
-);
+  );
+}
 
 /** The latest lines of the story. Each new one pushes those before it up and away. */
 function MealScanChip(props: ScanProgress & { shots: number }) {

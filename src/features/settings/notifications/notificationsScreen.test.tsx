@@ -195,4 +195,10 @@ test('a switch that could not be saved stands as before, and its row says so', a
   await fireEvent.press(detail);
   await says('app:settings.mealNotificationDetailFailed');
   expect(detail).not.toBeChecked();
+
+  const all = screen.getByTestId('reminders-enabled');
+  spoil({ ...UPDATE, effect: REFUSED, times: 1 });
+  await fireEvent.press(all);
+  await says('app:settings.reminderSaveFailed');
+  expect(all).toBeChecked();
 });

@@ -19,8 +19,9 @@ type Problem = 'permission' | 'unavailable' | 'failed';
 export function useReminderChanges(permission: NotificationPermission) {
   const update = useUpdateReminders();
   const [editor, setEditor] = useState<Editor | null>(null);
-  const [problem, setProblem] = useState<{ of: Editor; what: Problem } | null>(null);
-  /** What a change is under way for; the switch of all reminders has no editor. */
+  /** The switch of all reminders has no editor, here and below. */
+  const [problem, setProblem] = useState<{ of: Editor | null; what: Problem } | null>(null);
+  /** What a change is under way for. */
   const [underWay, setUnderWay] = useState<{ of: Editor | null } | null>(null);
   const busy = useRef(false);
   const shown = useRef<Editor | null>(null);
@@ -60,7 +61,8 @@ export function useReminderChanges(permission: NotificationPermission) {
 
   return {
     editor,
-    problem: problem && problem.of === editor ? problem.what : null,
+    problem: editor && problem?.of === editor ? problem.what : null,
+    hasTurnFailed: problem?.of === null,
     isBusy: underWay !== null,
     isSaving: editor !== null && underWay?.of === editor,
     edit: (reminder: Reminder | null) => setEditor({ reminder, changes: changesOf(reminder) }),
@@ -68,6 +70,7 @@ export function useReminderChanges(permission: NotificationPermission) {
 
     turn: (on: boolean) =>
       alone(null, async () => {
+        setProblem(null);
         const isAsked = on && permission.state === 'askable';
         try {
           if (isAsked) {
@@ -77,7 +80,9 @@ export function useReminderChanges(permission: NotificationPermission) {
           await update.mutateAsync((stored) => withEnabled(stored, on));
         } catch (error) {
           // The switch stands where it stood.
-          heedFailure('settings', 'turn reminders on or off', error);
+          if (heedFailure('settings', 'turn reminders on or off', error)) {
+            setProblem({ of: null, what: 'failed' });
+          }
         }
       }),
 

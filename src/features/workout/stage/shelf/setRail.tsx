@@ -23,8 +23,12 @@ import { Pressable } from '@/ui/kit/press/pressable';
 import { Sealed } from '@/ui/kit/sealed';
 import { HERO_MAX_FONT_SCALE } from '@/ui/kit/text/fontScale';
 import { Text } from '@/ui/kit/text/text';
+import { useFontScale } from '@/ui/kit/text/textScale';
 import { useReadingMove } from '@/ui/kit/useReadingPlace';
 import { RAIL_GAP, RAIL_WIDTHS, railFit } from './railFit';
+
+/** At a smaller scale, sets that can be chosen have room for their numbers only. */
+const SCALE_FOR_WORDS = 0.65;
 
 interface SetRailProps {
   station: FocusStation;
@@ -47,6 +51,7 @@ export const SetRail = memo(function SetRail({
   onGoTo,
 }: SetRailProps) {
   const still = useReducedMotionPref();
+  const fontScale = useFontScale();
   const [width, setWidth] = useState(0);
   const progress = useSharedValue(open ? 1 : 0);
   useEffect(() => {
@@ -56,6 +61,7 @@ export const SetRail = memo(function SetRail({
 
   const done = { prep: laneDone(station, 'prep'), working: laneDone(station, 'working') };
   const counts = { prep: done.prep.length, working: done.working.length };
+  const hasWords = railFit({ width, ...counts, open: 1 }) >= SCALE_FOR_WORDS * fontScale;
   const fit = useDerivedValue(() => railFit({ width, ...counts, open: progress.get() }));
   const gap = useAnimatedStyle(() => ({ gap: RAIL_GAP * fit.get() }));
 
@@ -79,6 +85,7 @@ export const SetRail = memo(function SetRail({
         key={index}
         kind={kind}
         name={nameOf(kind, index + 1)}
+        hasWords={hasWords}
         round={index}
         done={isDone}
         current={lane === kind && round === index}
@@ -140,6 +147,7 @@ const FILLS = { done: 'bg-session-hair/50', prep: 'bg-session-hair/30', ahead: '
 interface SetMarkProps {
   kind: FocusLane;
   name: string;
+  hasWords: boolean;
   round: number;
   done: boolean;
   current: boolean;
@@ -149,7 +157,7 @@ interface SetMarkProps {
   onPress: (() => void) | null | undefined;
 }
 
-function SetMark({ kind, name, round, done, current, open, fit, onPress }: SetMarkProps) {
+function SetMark({ kind, name, hasWords, round, done, current, open, fit, onPress }: SetMarkProps) {
   const isPrep = kind === 'prep';
   const lit = useFollowing(current);
   // Preparing sets stand in a group of their own, which has no room to give.
@@ -169,7 +177,8 @@ function SetMark({ kind, name, round, done, current, open, fit, onPress }: SetMa
   const light = useAnimatedStyle(() => ({ opacity: lit.get() }));
   const words = useAnimatedStyle(() => ({ opacity: Math.max(0, 2 * open.get() - 1) }));
 
-  const ink = current ? 'text-session-on-brand' : done ? 'text-session-fg' : 'text-session-muted';
+  const doneInk = hasWords ? 'text-session-fg' : 'text-session-brand';
+  const ink = current ? 'text-session-on-brand' : done ? doneInk : 'text-session-muted';
   return (
     <AnimatedView className="overflow-hidden rounded-full" style={shape}>
       <AnimatedView
@@ -193,7 +202,7 @@ function SetMark({ kind, name, round, done, current, open, fit, onPress }: SetMa
         onPress={onPress ?? undefined}
       >
         <AnimatedView className="flex-row items-center justify-center gap-1" style={words}>
-          {done && !isPrep && (
+          {done && !isPrep && hasWords && (
             <Icon as={CheckIcon} size={11} weight="bold" className={current ? ink : 'text-session-brand'} />
           )}
           <Text
@@ -201,7 +210,7 @@ function SetMark({ kind, name, round, done, current, open, fit, onPress }: SetMa
             maxFontSizeMultiplier={HERO_MAX_FONT_SCALE}
             className={cn(ink, current ? 'font-sans-bold text-sm' : 'font-sans-semibold text-xs')}
           >
-            {isPrep ? t('training:session.focus.prepMark') : current ? name : String(round + 1)}
+            {isPrep ? t('training:session.focus.prepMark') : current && hasWords ? name : String(round + 1)}
           </Text>
         </AnimatedView>
       </Pressable>
