@@ -208,7 +208,11 @@ export function isTooHeavy(exercise: CatalogueExercise, request: ProgramRequest,
   return kg !== null && exercise.equipment.includes('barbell') && kg < request.barKg / 2;
 }
 
-function roundedLoad(exercise: CatalogueExercise, kg: number, { barKg }: ProgramRequest): number {
+export function roundedLoad(
+  exercise: CatalogueExercise,
+  kg: number,
+  { barKg }: Pick<ProgramRequest, 'barKg'>,
+): number {
   const step = loadStep(exercise);
   return Math.max(exercise.equipment.includes('barbell') ? barKg : step, Math.floor(kg / step) * step);
 }

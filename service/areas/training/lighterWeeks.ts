@@ -3,6 +3,7 @@ import type { WorkoutProgram } from '@/contracts/training/records';
 import { minutesOf, prescriptionText } from '../../coaching/prescription';
 import { calendarTodayOf } from '../../days';
 import type { Trainee } from '../../trainee';
+import { withLastLoads } from './lastLoads';
 import type { Plan } from './records';
 
 type Session = WorkoutProgram['sessions'][number];
@@ -22,7 +23,7 @@ export const withLines = (session: Session, exercises: Exercise[]): Session => (
 
 /** The programme's sessions with the numbers of some lines changed, and what follows from them. */
 export const withNumbers = (
-  { sessions }: WorkoutProgram,
+  { sessions }: Pick<WorkoutProgram, 'sessions'>,
   change: (numbers: PrescribedExercise) => Partial<PrescribedExercise>,
 ): Pick<WorkoutProgram, 'sessions'> => ({
   sessions: sessions.map((session) =>
@@ -34,11 +35,12 @@ export const withNumbers = (
 });
 
 /** The programme's sessions as they are trained now: a lighter week has fewer sets, and leaves the programme as it is. */
-export function sessionsNow(trainee: Trainee, { program }: Plan): WorkoutProgram['sessions'] {
+export function sessionsNow(trainee: Trainee, plan: Plan): WorkoutProgram['sessions'] {
   const { easedUntil, lighterUntil } = trainee.training;
   const isLighter = easedUntil !== null || (lighterUntil !== null && calendarTodayOf(trainee) < lighterUntil);
-  if (!isLighter) return program.sessions;
-  return withNumbers(program, ({ sets, setKind }) =>
+  const sessions = withLastLoads(trainee, plan);
+  if (!isLighter) return sessions;
+  return withNumbers({ sessions }, ({ sets, setKind }) =>
     setKind === 'working' ? { sets: Math.max(1, sets - 1) } : {},
   ).sessions;
 }

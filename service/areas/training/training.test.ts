@@ -59,7 +59,7 @@ test('a programme that is built anew in the middle of a week leaves done what wa
 });
 
 test('what the gym lacks is in no programme, and its lightest bar decides where one begins', async () => {
-  const { api } = signedInWith('trained');
+  const { api } = signedInWith('joined');
   const linesWith = async (equipment: string) => {
     const { program } = await api.training.current({});
     const lines = program?.sessions.flatMap(({ exercises }) => exercises) ?? [];
@@ -205,6 +205,25 @@ test('the first week asks only for the sets of the days that are left of it', as
   const whole = (await setsPlanned(somebody)) ?? 0;
   expect(left).toBeGreaterThan(0);
   expect(left).toBeLessThan(whole);
+});
+
+test('what was done before the programme changed was planned, too', async () => {
+  const { api } = signedInWith('trained');
+  await api.training.rebuildProgram({ sessionsPerWeek: 2, preferredDays: ['fri', 'sat'] });
+  const { weeklyMuscleSets } = await api.training.current({});
+  expect(weeklyMuscleSets?.groups.filter(({ planned, done }) => done > planned)).toEqual([]);
+});
+
+test('the programme tells the loads of the last time, from which a workout goes on', async () => {
+  const loadOf = async (...pieces: Parameters<typeof signedInWith>) => {
+    const { program } = await signedInWith(...pieces).api.training.current({});
+    const lines = program?.sessions.flatMap(({ exercises }) => exercises) ?? [];
+    const line = lines.find(
+      ({ prescribed }) => prescribed?.exerciseKey === 'Leg Press' && prescribed.setKind === 'working',
+    );
+    return line?.prescribed?.suggestedStartKg;
+  };
+  expect([await loadOf('joined'), await loadOf('trained')]).toEqual([55, 65]);
 });
 
 test('a lighter week ends by itself', async () => {

@@ -212,8 +212,13 @@ export function weeklySetsOf(trainee: Trainee, plan: Plan, localDate: string): W
     (_, index) => !isFromBefore(trainee, completionOf(trainee, plan, index, weekStart), index, weekStart),
   );
   const planned = plannedSets(asked.flatMap(({ exercises }) => exercises));
-  const done = workoutsOfWeek(trainee, weekStart).flatMap((workout) => exercisesDone(workout).map(doneSets));
-  return weeklySets(weekStart, planned, done, plan.request);
+  const workouts = workoutsOfWeek(trainee, weekStart);
+  const setsOf = (some: Workout[]) => some.flatMap((workout) => exercisesDone(workout).map(doneSets));
+  // What was done of an earlier programme was planned as well.
+  const earlier = workouts.filter(
+    (workout) => workout.session.workoutPlanId !== null && sessionIndexOf(trainee, workout) === null,
+  );
+  return weeklySets(weekStart, [...planned, ...setsOf(earlier)], setsOf(workouts), plan.request);
 }
 
 const doneSets = (slot: WorkoutSessionExercise): TrainedSets => ({

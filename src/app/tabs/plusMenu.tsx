@@ -80,8 +80,8 @@ function QuickActions() {
 }
 
 const INK = traineeColor('artwork-foreground', 'light');
-const SCRIM = [withAlpha(INK, 0), withAlpha(INK, 0), withAlpha(INK, 0.22), withAlpha(INK, 0.66)] as const;
-const SCRIM_AT = [0, 0.42, 0.68, 1] as const;
+const SHADE = [withAlpha(INK, 0), withAlpha(INK, 0.22), withAlpha(INK, 0.66)] as const;
+const SHADE_AT = [0, 0.45, 1] as const;
 
 function QuickActionCard({ card, onPick }: { card: QuickCard; onPick: () => void }) {
   const { id, title, subtitle, clock = null, art, clip } = card;
@@ -99,7 +99,6 @@ function QuickActionCard({ card, onPick }: { card: QuickCard; onPick: () => void
     >
       <BlurImage source={art[hour]} className="absolute inset-0" />
       <QuickActionClip source={clip[hour]} />
-      <LinearGradient colors={SCRIM} locations={SCRIM_AT} style={[StyleSheet.absoluteFill, styles.scrim]} />
       {(clock || id === 'chat') && (
         <View className="absolute start-3 top-3 flex-row items-center gap-1.5 rounded-full bg-card/90 px-2.5 py-1">
           <LiveDot />
@@ -110,19 +109,20 @@ function QuickActionCard({ card, onPick }: { card: QuickCard; onPick: () => void
           )}
         </View>
       )}
-      <View className="gap-0.5 p-3.5">
+      {/* The shade grows with the words: large ones would stand on the bright land. */}
+      <LinearGradient colors={SHADE} locations={SHADE_AT} style={styles.words}>
         <Text className="font-sans-bold text-brand-gradient-foreground text-first-day-heading">{title}</Text>
         {subtitle && (
           <Text numberOfLines={2} className="text-brand-gradient-foreground/90 text-first-day-row-copy">
             {subtitle}
           </Text>
         )}
-      </View>
+      </LinearGradient>
     </Pressable>
   );
 }
 
-const styles = StyleSheet.create({ scrim: { pointerEvents: 'none' } });
+const styles = StyleSheet.create({ words: { gap: 2, padding: 14, paddingTop: 46 } });
 
 interface ActionTileProps {
   tile: QuickTile;

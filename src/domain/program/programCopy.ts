@@ -24,6 +24,7 @@ export const PROGRAM_WEEK_STATE_LABELS = {
   planned: t('training:program.weekStatePlanned'),
   missed: t('pages:workouts.lobby.dayMissed'),
   skipped: t('pages:workouts.lobby.daySkipped'),
+  before: t('pages:workouts.lobby.dayBefore'),
   rest: PROGRAM_RHYTHM_REST_LABEL,
 } as const;
 export const PROGRAM_PLAN_SUPERSEDED_NOTICE = t('training:program.planSupersededNotice');

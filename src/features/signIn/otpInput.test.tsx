@@ -38,6 +38,12 @@ test('digits typed one by one make the code, and a seventh is dropped', async ()
   expect(shown()).toBe('123456');
 });
 
+test('a digit typed behind a refused code begins the next one', async () => {
+  await render(<Code invalid start="111111" />);
+  await userEvent.type(screen.getByTestId('code'), '2');
+  expect(shown()).toBe('2');
+});
+
 test('a pasted message leaves its code', async () => {
   await render(<Code />);
   await userEvent.paste(screen.getByTestId('code'), 'הקוד שלך: 654-321');

@@ -61,7 +61,9 @@ export function OtpInput({
   }, [invalid]);
 
   function edit(text: string) {
-    const next = resolveNextOtpValue(text, code);
+    // What is typed behind a refused code begins the next one.
+    const typed = invalid && text.length > code.length ? text.slice(code.length) : text;
+    const next = resolveNextOtpValue(typed, code);
     onChangeText(next);
     if (next.length === OTP_LENGTH && code.length < OTP_LENGTH) input.current?.blur();
   }

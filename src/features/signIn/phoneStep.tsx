@@ -54,7 +54,7 @@ export function AccountFoundationStep({
   );
 }
 
-/** Stands over the button that sends the code. */
+/** Stands over the button that sends the code, unless none was sent. */
 export const PhoneDeliveryNote = () => (
   <View className="mb-3 flex-row items-center gap-2.5 rounded-notice border border-brand/16 bg-brand/5 px-3.5 py-2.5">
     <Icon as={ChatCircleIcon} preset="utility" className="text-brand" />

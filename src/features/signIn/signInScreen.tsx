@@ -45,7 +45,7 @@ export function SignInScreen() {
       }}
       footer={
         <View>
-          {isPhonePage && <PhoneDeliveryNote />}
+          {isPhonePage && !failure && <PhoneDeliveryNote />}
           {failure && (
             <Text aria-live="polite" className="pb-3 text-destructive text-sm">
               {`${failure.title}. ${failure.body}`}

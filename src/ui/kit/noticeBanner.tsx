@@ -9,9 +9,8 @@ import { Icon } from './icon';
 import { GlassIconButton } from './press/glassIconButton';
 import { READ_AS_ONE } from './readAsOne';
 import { NOTICE_DISMISS_SIZE } from './sheets/sheetMetrics';
-import { usesAccessibilityLayout } from './text/fontScale';
 import { Text } from './text/text';
-import { useFontScale } from './text/textScale';
+import { useIsCramped } from './text/textScale';
 
 const TONES = {
   info: { box: 'border-brand/16 bg-brand/5', icon: 'text-brand' },
@@ -56,7 +55,7 @@ export function NoticeBanner({
   const colors = TONES[tone];
   const danger = tone === 'danger';
   const oneLine = onDismiss !== undefined && message === undefined;
-  const stacked = usesAccessibilityLayout(useFontScale());
+  const stacked = useIsCramped();
   return (
     <View
       testID={testID}

@@ -20,12 +20,7 @@ const viewOf = (program: WorkoutProgram, changes: Parameters<typeof sampleTraini
   buildProgramView(program, sampleTraining({ localDate: '2026-03-05', program, ...changes }));
 
 test.each([
-  [
-    'on the days that the trainee chose',
-    2,
-    ['mon', 'thu'],
-    ['-', 'planned 0', '-', '-', 'today 1', '-', '-'],
-  ],
+  ['on the days that the trainee chose', 2, ['mon', 'thu'], ['-', 'before 0', '-', '-', 'today 1', '-', '-']],
   ['in their order without days', 3, [], ['planned 0', 'planned 1', 'planned 2', '-', '-', '-', '-']],
   ['seven at most', 9, [], Array.from({ length: 7 }, (_, index) => `planned ${index}`)],
 ] as const)('the week shows its sessions %s', (_, count, days, cells) => {

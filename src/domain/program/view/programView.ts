@@ -51,7 +51,8 @@ export function buildProgramView(program: WorkoutProgram, training: Training): P
   return {
     title: program.title ?? PROGRAM_SCREEN_TITLE,
     subtitle: [program.phase?.trim(), weekOfBlock(program)].filter(Boolean).join(' · ') || null,
-    next: buildNextSession(program, sessions, preferredDays, today, moves),
+    // Also with what was changed for today only, which the programme itself doesn't tell.
+    next: buildNextSession(training.program ?? program, training),
     rhythm: buildRhythm(program, preferredDays, today, moves),
     note: program.weeklySummary || (hasDays ? PROGRAM_RHYTHM_NOTE_DAYS : PROGRAM_RHYTHM_NOTE_ORDER),
     sessions,

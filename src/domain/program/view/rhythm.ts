@@ -8,7 +8,7 @@ import {
   PROGRAM_WEEK_STATE_LABELS,
 } from '@/domain/program/programCopy';
 import { buildWeekStates, type ProgramDayState } from '@/domain/program/week/sessionCards';
-import { sessionWeekdays } from '@/domain/program/week/sessionWeekdays';
+import { isWeekdayPast, sessionWeekdays } from '@/domain/program/week/sessionWeekdays';
 import { PROGRAM_WEEKDAY_LABELS, PROGRAM_WEEKDAY_NAMES } from '@/domain/words/weekdays';
 import { fmt } from '@/session/format';
 
@@ -17,7 +17,7 @@ export interface RhythmCell {
   /** Its place in the week. */
   day: TraineeWeekday;
   label: string;
-  state: ProgramDayState | 'missed' | 'skipped';
+  state: ProgramDayState | 'missed' | 'skipped' | 'before';
   /** null on a day of rest. */
   sessionIndex: number | null;
   accessibilityLabel: string;
@@ -42,7 +42,9 @@ export function buildRhythm(
     const index = hasDays ? days.indexOf(day) : place < days.length ? place : -1;
     const isTraining = index >= 0;
     const completion = program.sessions[index]?.completion.state;
-    const state = (completion && LEFT_OUT[completion]) ?? states[place] ?? 'rest';
+    // Its day had gone by before the programme was there.
+    const isBefore = hasDays && completion === 'not_started' && isWeekdayPast(day, today);
+    const state = isBefore ? 'before' : ((completion && LEFT_OUT[completion]) ?? states[place] ?? 'rest');
     const kind = isTraining ? PROGRAM_RHYTHM_TRAINING_LABEL : PROGRAM_RHYTHM_REST_LABEL;
     const name = isTraining ? `${kind} ${fmt(index + 1)}` : kind;
     return {

@@ -1,11 +1,10 @@
-import { WEEKDAYS } from '@/contracts/intake/limits';
-import type { SessionDays } from '@/contracts/training/daysAfterMoves';
 import type { Training, WorkoutProgram } from '@/contracts/training/records';
-import { isOfferable, sessionTitle } from '@/domain/program/planSession';
+import { sessionTitle } from '@/domain/program/planSession';
 import { weekdayLabel } from '@/domain/program/programLabels';
 import { weekdayOfLocalDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
-import { daysAhead, sessionWeekdays, weekMoves } from './sessionWeekdays';
+import { comingSession } from './comingSession';
+import { sessionWeekdays, weekMoves } from './sessionWeekdays';
 
 export const REST_DAY = {
   title: t('pages:workouts.restTitle'),
@@ -50,27 +49,15 @@ export function buildTodayRestDayView(training: Training | null | undefined): To
 
 function nextWorkoutOf(
   { localDate, preferredTrainingDays, trainingHistory }: Training,
-  { sessions }: WorkoutProgram,
+  program: WorkoutProgram,
 ): TodayRestDayView['nextWorkout'] {
   const today = weekdayOfLocalDate(localDate);
-  const daysLater = (days: SessionDays, weeks: number) =>
-    days.flatMap((day, index) => {
-      const session = sessions[index];
-      // Done or skipped is for this week.
-      const isOpen = session && (weeks > 0 || isOfferable(session));
-      const offset = day ? daysAhead(today, day) + weeks * WEEKDAYS.length : 0;
-      return day && isOpen && offset > 0 && offset < WEEKDAYS.length ? { index, day, offset } : [];
-    });
-  // Moves belong to this week only.
-  const [next] = [
-    ...daysLater(sessionWeekdays(sessions.length, preferredTrainingDays, weekMoves(trainingHistory)), 0),
-    ...daysLater(sessionWeekdays(sessions.length, preferredTrainingDays), 1),
-  ].sort((a, b) => a.offset - b.offset);
-  const session = next && sessions[next.index];
+  const next = comingSession(program, preferredTrainingDays, today, weekMoves(trainingHistory));
+  const session = next && program.sessions[next.index];
   if (!session) return null;
   const title = sessionTitle(session);
   return {
-    title: next.offset === 1 ? t('today:restDay.tomorrowWorkout', { title }) : title,
+    title: next.daysLeft === 1 ? t('today:restDay.tomorrowWorkout', { title }) : title,
     detail: weekdayLabel(next.day),
   };
 }

@@ -26,21 +26,23 @@ test('week states follow the days, or else the order', () => {
   expect(buildWeekStates(program, [], 'tue').slice(0, 4)).toEqual(['done', 'planned', 'planned', 'rest']);
 });
 
+// 2026-03-03 is a Tuesday.
 test.each([
-  ['today', ['sun', 'tue'], 'tue', { index: 1, whenLabel: 'היום' }],
-  ['tomorrow', ['sun', 'tue'], 'mon', { index: 1, whenLabel: 'מחר' }],
-  ['next week, past the end of this one', ['sun', 'tue'], 'wed', { index: 1, whenLabel: 'יום שלישי' }],
-  ['in order without days', [], 'tue', { index: 1, whenLabel: null }],
-] as const)('the next session comes %s', (_, preferred, today, next) => {
-  const program = programOf('completed', 'not_started');
-  expect(buildNextSession(program, buildSessions(program, preferred), preferred, today)).toMatchObject(next);
-});
-
-test('a session that is skipped this week is not the next one', () => {
-  const program = programOf('completed', 'skipped', 'not_started');
-  const days = ['sun', 'tue', 'thu'] as const;
-  const next = buildNextSession(program, buildSessions(program, days), days, 'tue');
-  expect(next).toMatchObject({ index: 2, whenLabel: 'יום חמישי' });
+  ['today', ['sun', 'tue'], '2026-03-03', 'not_started', 'היום: אימון 1'],
+  ['tomorrow', ['sun', 'tue'], '2026-03-02', 'not_started', 'מחר: אימון 1'],
+  [
+    'next week, where all begins anew',
+    ['sun', 'tue'],
+    '2026-03-04',
+    'missed_unresolved',
+    'יום ראשון: אימון 0',
+  ],
+  ['after one that is skipped this week', ['sun', 'tue'], '2026-03-02', 'skipped', 'יום ראשון: אימון 0'],
+  ['in order without days', [], '2026-03-03', 'not_started', 'null: אימון 1'],
+] as const)('the next session comes %s', (_, preferred, localDate, state, told) => {
+  const training = sampleTraining({ localDate, preferredTrainingDays: [...preferred] });
+  const next = buildNextSession(programOf('completed', state), training);
+  expect(`${next?.whenLabel}: ${next?.title}`).toBe(told);
 });
 
 test('a ramp-up folds into the exercise that it leads up to, and only there', () => {

@@ -1,16 +1,24 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { WEEKDAYS } from '@/contracts/intake/limits';
 import type { SessionMove } from '@/contracts/training/daysAfterMoves';
-import type { WorkoutProgram } from '@/contracts/training/records';
+import type { Training, WorkoutProgram } from '@/contracts/training/records';
 import type { CardMedia } from '@/domain/exercises/cardMedia';
-import { isDone, type SessionAmounts, sessionAmounts, sessionTitle } from '@/domain/program/planSession';
+import {
+  isDone,
+  type PlanSession,
+  type SessionAmounts,
+  sessionAmounts,
+  sessionTitle,
+} from '@/domain/program/planSession';
 import { PROGRAM_NEXT_TODAY, PROGRAM_NEXT_TOMORROW } from '@/domain/program/programCopy';
 import { weekdayLabel } from '@/domain/program/programLabels';
 import { exerciseCountLabel } from '@/domain/words/exerciseCountLabel';
+import { weekdayOfLocalDate } from '@/session/days/dates';
 import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
+import { comingSession } from './comingSession';
 import { buildExercises, type ProgramExerciseRow } from './exerciseRows';
-import { daysAhead, sessionWeekdays } from './sessionWeekdays';
+import { sessionWeekdays, weekMoves } from './sessionWeekdays';
 
 export type ProgramDayState = 'rest' | 'done' | 'today' | 'planned';
 
@@ -31,7 +39,6 @@ export interface ProgramNextSession {
   whenLabel: string | null;
   title: string;
   size: string;
-  index: number;
 }
 
 const joined = (parts: readonly (string | null)[]): string => parts.filter(Boolean).join(' · ');
@@ -100,43 +107,29 @@ export function buildWeekStates(
   });
 }
 
+/** The session that runs or comes next. Without days of the trainee's own, it is the first that is still to do. */
 export function buildNextSession(
   program: WorkoutProgram,
-  cards: readonly ProgramSessionCard[],
-  preferredDays: readonly TraineeWeekday[],
-  today: TraineeWeekday | null,
-  moves: readonly SessionMove[] = [],
+  { preferredTrainingDays, trainingHistory, localDate, todayTraining }: Training,
 ): ProgramNextSession | null {
-  const { index, whenLabel } =
-    preferredDays.length > 0 && today
-      ? nextByDay(program, sessionWeekdays(program.sessions.length, preferredDays, moves), today)
-      : {
-          index: Math.max(
-            0,
-            program.sessions.findIndex((session) => !isDone(session)),
-          ),
-          whenLabel: null,
-        };
-  const card = cards[index];
-  return card ? { whenLabel, title: card.title, size: card.size, index } : null;
+  const { sessions } = program;
+  const nextOf = (session: PlanSession, whenLabel: string | null) => ({
+    whenLabel,
+    title: sessionTitle(session),
+    size: sizeOf(sessionAmounts(session)),
+  });
+  const begun = todayTraining?.state === 'in_progress' && sessions[todayTraining.sessionIndex ?? -1];
+  // There may be cardio in its place.
+  if (begun && sessionTitle(begun) === todayTraining.title) {
+    return nextOf(begun, t('pages:workouts.openDetail'));
+  }
+  const today = weekdayOfLocalDate(localDate);
+  const coming = comingSession(program, preferredTrainingDays, today, weekMoves(trainingHistory));
+  const next = coming ? sessions[coming.index] : (sessions.find((one) => !isDone(one)) ?? sessions[0]);
+  return next ? nextOf(next, coming && whenLabelOf(coming)) : null;
 }
 
-function nextByDay(
-  { sessions }: WorkoutProgram,
-  days: readonly (TraineeWeekday | null)[],
-  today: TraineeWeekday,
-): { index: number; whenLabel: string | null } {
-  const [next] = sessions
-    .flatMap((session, index) => {
-      const day = days[index];
-      if (!day || isDone(session) || session.completion.state === 'skipped') return [];
-      const offset = (daysAhead(today, day) + WEEKDAYS.length) % WEEKDAYS.length;
-      return { index, day, offset };
-    })
-    .sort((a, b) => a.offset - b.offset);
-  if (!next) return { index: 0, whenLabel: null };
-  const { index, day, offset } = next;
-  const whenLabel =
-    offset === 0 ? PROGRAM_NEXT_TODAY : offset === 1 ? PROGRAM_NEXT_TOMORROW : weekdayLabel(day);
-  return { index, whenLabel };
+function whenLabelOf({ day, daysLeft }: { day: TraineeWeekday; daysLeft: number }): string {
+  if (daysLeft === 0) return PROGRAM_NEXT_TODAY;
+  return daysLeft === 1 ? PROGRAM_NEXT_TOMORROW : weekdayLabel(day);
 }

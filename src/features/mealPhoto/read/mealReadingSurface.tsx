@@ -134,7 +134,7 @@ const Saving = () => (
     accessible
     role="progressbar"
     aria-label={t('app:nutrition.relog.saving')}
-    className="absolute inset-0 items-center justify-center gap-3 bg-background/80"
+    className="absolute inset-0 items-center justify-center gap-3 bg-background/95"
   >
     <Spinner />
     <Text className="text-muted-foreground text-sm">{t('app:nutrition.relog.saving')}</Text>

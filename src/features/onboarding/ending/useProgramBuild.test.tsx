@@ -7,10 +7,10 @@ const explained = { template: { reason: 'goal_match' }, targets: [], constraints
 
 async function open(
   recalculateProgram: () => Promise<{ status: string }>,
-  standing = 'no_plan',
+  standing = () => 'no_plan',
   current: () => Promise<object> = async () => ({ rationale: explained }),
 ) {
-  const training = { recalculateProgram, planFreshness: async () => ({ status: standing }), current };
+  const training = { recalculateProgram, planFreshness: async () => ({ status: standing() }), current };
   const release = jest.fn();
   const { result, unmount } = await renderHook(() => useProgramBuild(() => release), {
     wrapper: fakeTrainee({ training }).wrapper,
@@ -59,11 +59,26 @@ test('a programme that takes more than a minute is still revealed', async () => 
   expect(build().state.phase).toBe('revealing');
 });
 
+test('a programme whose answer never comes is revealed once it stands', async () => {
+  jest.useFakeTimers();
+  let standing = 'no_plan';
+  const { build } = await open(
+    () => new Promise(() => {}),
+    () => standing,
+  );
+  await act(async () => void build().buildThen(async () => {}));
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  expect(build().state.phase).toBe('building');
+  standing = 'current';
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  expect(build().state.phase).toBe('revealing');
+});
+
 test('reasons that don’t come hold nobody up', async () => {
   jest.spyOn(console, 'warn').mockImplementation();
   const { build, next } = await open(
     async () => ({ status: 'active' }),
-    'no_plan',
+    () => 'no_plan',
     () => new Promise(() => {}),
   );
   jest.useFakeTimers();
@@ -74,7 +89,7 @@ test('reasons that don’t come hold nobody up', async () => {
 
 test('a programme that stands already is not built again', async () => {
   const recalculateProgram = jest.fn();
-  const { build, next } = await open(recalculateProgram, 'current');
+  const { build, next } = await open(recalculateProgram, () => 'current');
   await act(() => build().buildThen(next));
   expect(next).toHaveBeenCalledTimes(1);
   expect(recalculateProgram).not.toHaveBeenCalled();
@@ -83,7 +98,11 @@ test('a programme that stands already is not built again', async () => {
 test('who answers anew keeps a programme of their own if they like', async () => {
   const recalculateProgram = jest.fn();
   const own = { program: { source: 'imported' }, trainingHistory: {} };
-  const { build, next } = await open(recalculateProgram, 'outdated', async () => own);
+  const { build, next } = await open(
+    recalculateProgram,
+    () => 'outdated',
+    async () => own,
+  );
   const built = build().buildThen(next);
   await waitFor(() => expect(currentDialog()?.title).toBeTruthy());
   await act(() => currentDialog()?.choose('cancel'));

@@ -33,15 +33,25 @@ export function useProgramBuild(holdExit: () => () => void) {
 
   const readStatus = async () =>
     (await promptly((signal) => api.training.planFreshness({}, { signal }))).status;
+  /** A line that breaks off meanwhile can keep the answer for minutes, so we also look whether the programme stands. */
+  async function recalculate(signal: AbortSignal): Promise<ProgramGenerationOutcome> {
+    let looks: ReturnType<typeof setInterval> | undefined;
+    const standing = new Promise<ProgramGenerationOutcome>((goOn) => {
+      looks = setInterval(async () => {
+        const status = await readStatus().catch(() => null);
+        if (status === 'current') goOn({ status: 'active' });
+      }, BUILDING_MS);
+    });
+    const answer = api.training.recalculateProgram({}, { signal });
+    return Promise.race([answer, standing]).finally(() => clearInterval(looks));
+  }
   const { mutateAsync: rebuildProgram } = useMutation({
     mutationKey: REBUILD_PROGRAM_KEY,
     // Each try looks first: one whose answer was lost may have built it.
     mutationFn: () =>
       sendAgain(
         async (signal): Promise<ProgramGenerationOutcome> =>
-          (await readStatus()) === 'current'
-            ? { status: 'active' }
-            : api.training.recalculateProgram({}, { signal }),
+          (await readStatus()) === 'current' ? { status: 'active' } : recalculate(signal),
         { deadline: TRANSPORT_TIMEOUT_MS, pause: () => BUILDING_MS },
       ),
     // Also where it failed: then, too, it may stand.

@@ -33,7 +33,7 @@ export function OnboardingFlowFooter({ flow }: { flow: Flow }) {
   const error = actionErrorOf(flow.error);
   return (
     <View>
-      {flow.stepId === STEP.phone && <PhoneDeliveryNote />}
+      {flow.stepId === STEP.phone && !error && <PhoneDeliveryNote />}
       {flow.missingChoice && (
         <View className="items-center pb-1">
           <Text aria-live="polite" className="text-center text-muted-foreground text-sm">

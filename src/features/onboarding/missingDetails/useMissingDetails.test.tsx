@@ -50,7 +50,7 @@ test('answers that arrived hold nobody up, though nothing can be read anew', asy
   }
   jest.useFakeTimers();
   await act(async () => void result.current.onPrimary());
-  await act(() => jest.advanceTimersByTimeAsync(35_000));
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
   expect(mockRouter.back).toHaveBeenCalledTimes(1);
 });
 

@@ -12,15 +12,19 @@ import { type OnboardingStepId, STEP } from '@/domain/intake/steps';
 import { useLatestKycAnswers } from '@/domain/intake/useKycAnswers';
 import { useSaveAnswer } from '@/domain/intake/useSaveAnswer';
 import { resetProgramGate } from '@/domain/program/gate/useProgramGate';
-import { promptly, SAVED_PROMPTLY } from '@/features/signIn/requests';
+import { SAVED_PROMPTLY } from '@/features/signIn/requests';
 import { logRequestFailure } from '@/session/failures';
 import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
+import { sendAgain } from '@/session/sending/sendAgain';
 import { useSession } from '@/session/useSession';
 import { leaveRoute } from '@/ui/chrome/leaveRoute';
 import { useLeaveWhenSeen } from '@/ui/chrome/useLeaveWhenSeen';
 import { useFlowSteps } from '@/ui/flow/useFlowSteps';
 import { useOnboardingTargetWeight } from '../flow/useOnboardingTargetWeight';
+
+/** Whoever waits for the way on has saved already. */
+const LOOK_MS = 4000;
 
 /** Asks for the answers that are missing, or for those of one step only, and then leaves the screen. */
 export function useMissingDetails(onlyStep?: OnboardingStepId) {
@@ -63,7 +67,8 @@ export function useMissingDetails(onlyStep?: OnboardingStepId) {
   async function hasProgram(): Promise<boolean> {
     const freshness = queryClient.fetchQuery({
       queryKey: queryKeys.planFreshness,
-      queryFn: () => promptly((signal) => api.training.planFreshness({}, { signal })),
+      queryFn: () =>
+        sendAgain((signal) => api.training.planFreshness({}, { signal }), { tries: 1, deadline: LOOK_MS }),
       staleTime: 0,
       retry: false,
     });

@@ -10,6 +10,7 @@ import { useWorkoutOffers } from '@/domain/program/offers/useWorkoutOffers';
 import { PROGRAM_REST_COPY } from '@/domain/program/programCopy';
 import { buildProgramView } from '@/domain/program/view/programView';
 import { isSkippedToday } from '@/domain/program/week/restDay';
+import { useTrainingNow } from '@/domain/today/trainingNow';
 import { t } from '@/session/i18n/t';
 import { Card } from '@/ui/kit/card';
 import { Icon } from '@/ui/kit/icon';
@@ -36,8 +37,9 @@ interface OwnProgramProps {
 }
 
 /** The programme that is in force, with the one thing that the coach has to say about it. */
-export function OwnProgram({ program, training, page }: OwnProgramProps) {
+export function OwnProgram({ program, training: told, page }: OwnProgramProps) {
   const router = useRouter();
+  const training = useTrainingNow(told);
   const [asksWhy, setAsksWhy] = useState(false);
   const stalePlan = useStalePlanOffer({ planId: program.id });
   const { signal: coachSignal } = useWorkoutOffers();

@@ -10,6 +10,7 @@ const TONES: Record<RhythmCell['state'], { label: string; bar: string }> = {
   today: { label: 'text-foreground', bar: 'bg-foreground' },
   missed: LEFT_OUT,
   skipped: LEFT_OUT,
+  before: LEFT_OUT,
   planned: { label: 'text-muted-foreground', bar: 'bg-brand/30' },
   rest: { label: 'text-muted-foreground/70', bar: 'bg-transparent' },
 };

@@ -174,7 +174,7 @@ test('a notification that is no longer wanted stays off, though the request for 
   expect(screen.queryByText(t('app:settings.coachingPreferenceFailed'), { exact: false })).toBeNull();
 });
 
-test('a switch that could not be saved stands as before, and its row says so', async () => {
+test('a switch that could not be saved stands as before, and the trainee hears of it', async () => {
   const { app } = await openReminders();
   const steps = await screen.findByTestId('coaching-steps-goal-switch');
   spoil({ procedure: 'coachingNotifications.setPreference', effect: REFUSED, times: 1 });
@@ -199,6 +199,6 @@ test('a switch that could not be saved stands as before, and its row says so', a
   const all = screen.getByTestId('reminders-enabled');
   spoil({ ...UPDATE, effect: REFUSED, times: 1 });
   await fireEvent.press(all);
-  await says('app:settings.reminderSaveFailed');
+  await waitFor(() => expect(shell.get().toast).toBe(t('app:settings.reminderSaveFailed')));
   expect(all).toBeChecked();
 });

@@ -51,7 +51,6 @@ export function ReminderList({ settings, permission }: ReminderListProps) {
         testID="reminders-enabled"
         label={t('app:settings.remindersEnabled')}
         note={HINTS[state ?? 'granted']}
-        failure={changes.hasTurnFailed ? t('app:settings.reminderSaveFailed') : undefined}
         checked={isOn}
         disabled={isBusy || state === null || state === 'blocked' || state === 'unavailable'}
         onCheckedChange={turn}

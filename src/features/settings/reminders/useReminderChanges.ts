@@ -15,13 +15,14 @@ interface Editor {
 
 type Problem = 'permission' | 'unavailable' | 'failed';
 
+const tellNotSaved = () => showToast(t('app:settings.reminderSaveFailed'), { tone: 'failure' });
+
 /** Changes of the reminders, one after another: each of them saves the whole list. */
 export function useReminderChanges(permission: NotificationPermission) {
   const update = useUpdateReminders();
   const [editor, setEditor] = useState<Editor | null>(null);
-  /** The switch of all reminders has no editor, here and below. */
-  const [problem, setProblem] = useState<{ of: Editor | null; what: Problem } | null>(null);
-  /** What a change is under way for. */
+  const [problem, setProblem] = useState<{ of: Editor; what: Problem } | null>(null);
+  /** What a change is under way for; the switch of all reminders has no editor. */
   const [underWay, setUnderWay] = useState<{ of: Editor | null } | null>(null);
   const busy = useRef(false);
   const shown = useRef<Editor | null>(null);
@@ -56,13 +57,12 @@ export function useReminderChanges(permission: NotificationPermission) {
         setEditor((open) => (open === of ? null : open));
         showToast(done);
       } else if (shown.current === of) setProblem({ of, what });
-      else showToast(t('app:settings.reminderSaveFailed'), { tone: 'failure' });
+      else tellNotSaved();
     });
 
   return {
     editor,
-    problem: editor && problem?.of === editor ? problem.what : null,
-    hasTurnFailed: problem?.of === null,
+    problem: problem && problem.of === editor ? problem.what : null,
     isBusy: underWay !== null,
     isSaving: editor !== null && underWay?.of === editor,
     edit: (reminder: Reminder | null) => setEditor({ reminder, changes: changesOf(reminder) }),
@@ -70,7 +70,6 @@ export function useReminderChanges(permission: NotificationPermission) {
 
     turn: (on: boolean) =>
       alone(null, async () => {
-        setProblem(null);
         const isAsked = on && permission.state === 'askable';
         try {
           if (isAsked) {
@@ -80,9 +79,7 @@ export function useReminderChanges(permission: NotificationPermission) {
           await update.mutateAsync((stored) => withEnabled(stored, on));
         } catch (error) {
           // The switch stands where it stood.
-          if (heedFailure('settings', 'turn reminders on or off', error)) {
-            setProblem({ of: null, what: 'failed' });
-          }
+          if (heedFailure('settings', 'turn reminders on or off', error)) tellNotSaved();
         }
       }),
 

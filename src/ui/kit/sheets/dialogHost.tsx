@@ -58,7 +58,7 @@ export function DialogHost() {
       <GestureRoot style={FILL}>
         <View
           {...RTL_ATTRIBUTE}
-          className="flex-1 items-center justify-center bg-media-chrome/45 px-8 py-16"
+          className="flex-1 items-center justify-center bg-media-chrome/45 p-8"
           style={RTL_ROOT_STYLE}
         >
           <View className="max-h-full w-full max-w-85 overflow-hidden rounded-3xl bg-card shadow-hero-card">

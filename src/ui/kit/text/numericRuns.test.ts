@@ -15,7 +15,7 @@ test.each([
 });
 
 test('a line of facts breaks between them, not between a number and what it counts', () => {
-  expect(keepTogether('6 תרגילים · 12 סטים')).toBe('6\u00a0תרגילים · 12\u00a0סטים');
-  expect(keepTogether('דקה אחת · שני סטים')).toBe('דקה\u00a0אחת · שני\u00a0סטים');
+  expect(keepTogether('6 תרגילים · 12 סטים')).toBe('6\u00a0תרגילים\u00a0· 12\u00a0סטים');
+  expect(keepTogether('דקה אחת · שני סטים')).toBe('דקה\u00a0אחת\u00a0· שני\u00a0סטים');
   expect(keepTogether('עוד 12 סטים')).toBe('עוד 12 סטים');
 });

@@ -19,8 +19,11 @@ const SIGNED = /(^|[\s(])([+−-]\d+(?:[.,:/–-]\d+)*%?)/g;
 const COUNT = /(\d|(?:^| )ש[נת]י) (?=[א-ת])| (?=אח[דת](?: |$))/g;
 const NO_BREAK = '$1\u00a0';
 
-/** In a Hebrew line a sign would land behind its number, and a line could end between a number and its word. */
+/**
+ * In a Hebrew line a sign would land behind its number, and a line could end between a number and its word or begin with
+ * the dot between two facts.
+ */
 export function keepTogether(text: string): string {
   const signed = text.replace(SIGNED, (_, before: string, number: string) => before + isolateLtr(number));
-  return signed.includes(' · ') ? signed.replace(COUNT, NO_BREAK) : signed;
+  return signed.includes(' · ') ? signed.replace(COUNT, NO_BREAK).replaceAll(' · ', '\u00a0· ') : signed;
 }
