@@ -23,7 +23,7 @@ export function withLastLoads(
   const withLoad = (line: Exercise): Exercise => {
     const exercise = line.metadata && exerciseOfId(line.metadata.id);
     const loadKg = exercise && lastLoads.get(line.metadata?.id ?? null);
-    if (!line.prescribed || !loadKg) return line;
+    if (!line.prescribed?.suggestedStartKg || !loadKg) return line;
     const isRampUp = line.prescribed.setKind === 'ramp_up';
     const suggestedStartKg = isRampUp ? roundedLoad(exercise, loadKg / 2, request) : loadKg;
     return { ...line, prescribed: { ...line.prescribed, suggestedStartKg } };

@@ -22,6 +22,7 @@ export const PROGRAM_WEEK_STATE_LABELS = {
   done: t('pages:workouts.doneDetail'),
   today: t('training:program.weekStateToday'),
   planned: t('training:program.weekStatePlanned'),
+  partial: t('pages:workouts.lobby.daySavedMid'),
   missed: t('pages:workouts.lobby.dayMissed'),
   skipped: t('pages:workouts.lobby.daySkipped'),
   before: t('pages:workouts.lobby.dayBefore'),

@@ -17,13 +17,16 @@ export interface RhythmCell {
   /** Its place in the week. */
   day: TraineeWeekday;
   label: string;
-  state: ProgramDayState | 'missed' | 'skipped' | 'before';
+  state: ProgramDayState | WhatBecame | 'before';
   /** null on a day of rest. */
   sessionIndex: number | null;
   accessibilityLabel: string;
 }
 
-const LEFT_OUT: Partial<Record<SessionCompletionState, 'missed' | 'skipped'>> = {
+type WhatBecame = 'partial' | 'missed' | 'skipped';
+
+const WHAT_BECAME: Partial<Record<SessionCompletionState, WhatBecame>> = {
+  completed_partial: 'partial',
   missed_unresolved: 'missed',
   skipped: 'skipped',
 };
@@ -44,7 +47,7 @@ export function buildRhythm(
     const completion = program.sessions[index]?.completion.state;
     // Its day had gone by before the programme was there.
     const isBefore = hasDays && completion === 'not_started' && isWeekdayPast(day, today);
-    const state = isBefore ? 'before' : ((completion && LEFT_OUT[completion]) ?? states[place] ?? 'rest');
+    const state = isBefore ? 'before' : ((completion && WHAT_BECAME[completion]) ?? states[place] ?? 'rest');
     const kind = isTraining ? PROGRAM_RHYTHM_TRAINING_LABEL : PROGRAM_RHYTHM_REST_LABEL;
     const name = isTraining ? `${kind} ${fmt(index + 1)}` : kind;
     return {

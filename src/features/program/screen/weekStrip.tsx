@@ -5,8 +5,10 @@ import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { Text } from '@/ui/kit/text/text';
 
 const LEFT_OUT = { label: 'text-muted-foreground line-through', bar: 'bg-foreground/20' };
+const DONE = { label: 'text-brand', bar: 'bg-brand' };
 const TONES: Record<RhythmCell['state'], { label: string; bar: string }> = {
-  done: { label: 'text-brand', bar: 'bg-brand' },
+  done: DONE,
+  partial: DONE,
   today: { label: 'text-foreground', bar: 'bg-foreground' },
   missed: LEFT_OUT,
   skipped: LEFT_OUT,

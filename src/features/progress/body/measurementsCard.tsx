@@ -1,16 +1,14 @@
-import { ChartLineUpIcon } from 'phosphor-react-native/src/icons/ChartLineUp';
 import { View } from 'react-native';
 import type { MeasurementsCardView, MeasurementTileView } from '@/domain/progress/bodyCards';
 import { t } from '@/session/i18n/t';
 import { Card } from '@/ui/kit/card';
-import { Icon } from '@/ui/kit/icon';
 import { AddPill, AddPillFace } from '@/ui/kit/press/addPill';
-import { PressRow } from '@/ui/kit/press/pressRow';
 import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
 import { ChartDates } from '../chart/chartDates';
 import { Sparkline } from '../chart/sparkline';
+import { OfferRow } from '../offerRow';
 
 interface MeasurementsCardProps {
   /** Null before the first. */
@@ -24,22 +22,15 @@ export function MeasurementsCard({ view, onAddMeasurement }: MeasurementsCardPro
   if (!view) {
     const promise = t('pages:progress.measures.promise');
     return (
-      <PressRow
+      <OfferRow
         testID="add-measurement"
+        title={title}
+        detail={promise}
         accessibilityLabel={[title, add, promise].join(', ')}
         onPress={onAddMeasurement}
       >
-        <Card className="flex-row items-center gap-3 p-4">
-          <View className="size-9 items-center justify-center rounded-icon bg-muted">
-            <Icon as={ChartLineUpIcon} preset="utility" />
-          </View>
-          <View className="min-w-0 flex-1">
-            <Text className="font-sans-semibold text-sm">{title}</Text>
-            <Text className="text-muted-foreground text-xs">{promise}</Text>
-          </View>
-          <AddPillFace label={add} />
-        </Card>
-      </PressRow>
+        <AddPillFace label={add} />
+      </OfferRow>
     );
   }
   return (

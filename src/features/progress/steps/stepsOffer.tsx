@@ -1,20 +1,18 @@
 import { BlurView } from 'expo-blur';
-import { ChartLineUpIcon } from 'phosphor-react-native/src/icons/ChartLineUp';
 import { HeartIcon } from 'phosphor-react-native/src/icons/Heart';
 import { ImagesIcon } from 'phosphor-react-native/src/icons/Images';
 import { StyleSheet, View } from 'react-native';
 import { shortNumber } from '@/domain/progress/labels';
 import { t } from '@/session/i18n/t';
-import { Card } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
 import { DECORATIVE } from '@/ui/kit/decorative';
 import { Icon } from '@/ui/kit/icon';
 import { useReduceTransparency } from '@/ui/kit/motion';
 import { Button } from '@/ui/kit/press/button';
-import { PressRow } from '@/ui/kit/press/pressRow';
 import { BidiText, NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
 import { useScheme } from '@/ui/kit/theme/useColors';
+import { OfferRow } from '../offerRow';
 
 const SAMPLE_STEPS = 8420;
 const SAMPLE_DAYS = [
@@ -92,16 +90,12 @@ export function StepsOfferRow({ attempted, onConnect }: StepsOfferProps) {
     attempted ? 'pages:progress.steps.accessCheckDetail' : 'pages:progress.steps.offerRowDetail',
   );
   return (
-    <PressRow accessibilityLabel={`${title}, ${detail}`} onPress={onConnect} testID="steps-offer-row">
-      <Card className="flex-row items-center gap-3 p-4">
-        <View className="size-9 items-center justify-center rounded-icon bg-muted">
-          <Icon as={ChartLineUpIcon} preset="utility" />
-        </View>
-        <View className="min-w-0 flex-1">
-          <Text className="font-sans-semibold text-sm">{title}</Text>
-          <Text className="text-muted-foreground text-xs">{detail}</Text>
-        </View>
-      </Card>
-    </PressRow>
+    <OfferRow
+      testID="steps-offer-row"
+      title={title}
+      detail={detail}
+      accessibilityLabel={`${title}, ${detail}`}
+      onPress={onConnect}
+    />
   );
 }
