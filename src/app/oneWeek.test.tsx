@@ -7,6 +7,7 @@ import { useCurrentWeight, withLastWeighIn } from '@/domain/journey/currentWeigh
 import { useJourney } from '@/domain/journey/useJourney';
 import { useNutritionDay } from '@/domain/meals/useNutritionDay';
 import { liveSessionDisplayTitle, liveSessionIndex } from '@/domain/program/liveSession';
+import { PROGRAM_NEXT_TOMORROW } from '@/domain/program/programCopy';
 import { type ProgramWishes, programRebuild } from '@/domain/program/rebuildProgram';
 import { useTraining } from '@/domain/program/useTraining';
 import { buildProgramView } from '@/domain/program/view/programView';
@@ -175,11 +176,16 @@ const QUESTIONS: Record<string, (pages: Pages, trainee: Trainee) => Record<strin
     phone: !running || Date.now() - Date.parse(running.startedAt) < 12 * HOUR_MS,
     always: true,
   }),
-  'on which day does training go on': ({ now }, trainee) => {
+  'on which day does training go on': ({ now, program }, trainee) => {
     const day = buildTodayRestDayView(now)?.nextWorkout?.detail;
     if (!day) return {};
+    const when = buildProgramView(program, now).next?.whenLabel;
     const said = nextWorkout.say({ trainee, origin: '', text: 'מתי האימון הבא?' });
-    return { today: day, coach: said?.content.includes(`ב${day}`) ? day : said?.content };
+    return {
+      today: day,
+      programme: when === PROGRAM_NEXT_TOMORROW ? day : when,
+      coach: said?.content.includes(`ב${day}`) ? day : said?.content,
+    };
   },
   'how long is it': ({ today, widget, reminder, running }) => {
     const owed = owedWorkout(today.day.workouts);

@@ -19,6 +19,7 @@ test.each<[string, string[], MuscleGroup[], 'primary' | 'secondary', string[]]>(
   ],
   ['Reverse Calf Raise', [], ['calves'], 'primary', ['tibialis_anterior']],
   ['Anything', [], [], 'primary', []],
+  ['Something new', [], ['feet' as MuscleGroup], 'primary', []],
 ])('%s %j for %j, %s', (nameEn, patterns, muscles, role, parts) => {
   expect(inferMuscleSubgroups({ nameEn, patterns }, muscles, role)).toEqual(parts);
 });

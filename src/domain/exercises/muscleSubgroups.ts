@@ -106,8 +106,9 @@ const PARTS = {
 type PartsOf<Group extends MuscleGroup> = { [G in Group]: keyof (typeof PARTS)[G] }[Group];
 export type MuscleSubgroup = PartsOf<MuscleGroup>;
 
+/** None of a muscle that only a newer service knows. */
 export const subgroupsOf = <Group extends MuscleGroup>(group: Group): PartsOf<Group>[] =>
-  Object.keys(PARTS[group]) as PartsOf<Group>[];
+  Object.keys(PARTS[group] ?? {}) as PartsOf<Group>[];
 
 const WORDS = new Map<string, readonly string[]>(
   Object.values(PARTS).flatMap((parts) => Object.entries(parts)),

@@ -32,22 +32,25 @@ export const settledWorkouts = sessionObject((tools) => {
       ),
     ],
     async send({ id, isKept }, isLeft) {
-      // Another phone may have gone on with it.
-      if (isLeft && (await isRunning(api, id))) return;
+      // Another phone may have gone on with it, or thrown it away.
+      if (isLeft && !(await isOver(api, id))) return;
       if (isKept) return confirm(api, id);
       await discard(api, id);
       queryClient.removeQueries({ queryKey: queryKeys.workoutSessionById(id) });
       queryClient.removeQueries({ queryKey: queryKeys.sessionRecords(id) });
     },
-    failed: ({ isKept }) => t(isKept ? 'today:leftOpen.failed' : 'training:session.recapResetFailed'),
+    failed({ isKept }, error) {
+      if (isGone(error)) return t('training:session.resumeGone');
+      return t(isKept ? 'today:leftOpen.failed' : 'training:session.recapResetFailed');
+    },
   });
 });
 
 const isGone = (error: unknown): boolean => errorCode(error) === 'SESSION_NOT_FOUND';
 
-const isRunning = ({ workoutSession }: TraineeApiClient, sessionId: string): Promise<boolean> =>
+const isOver = ({ workoutSession }: TraineeApiClient, sessionId: string): Promise<boolean> =>
   sendAgain((signal) => workoutSession.get({ sessionId }, { signal })).then(
-    ({ session }) => session.status === 'in_progress',
+    ({ session }) => session.status !== 'in_progress',
     (error: unknown) => {
       if (isGone(error)) return false;
       throw error;

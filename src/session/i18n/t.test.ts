@@ -13,3 +13,7 @@ test('a missing text shows its key, and values are not escaped', () => {
   expect(t('app:nowhere' as never)).toContain('nowhere');
   expect(t('common:values.approx', { amount: '<5>' })).toBe('בערך <5>');
 });
+
+test('what the texts don’t know breaks no page', () => {
+  expect(t(undefined as never)).toBe('');
+});

@@ -10,6 +10,8 @@ type TextOptions = { count?: number } & Record<string, string | number | undefin
 
 /** The text of a key, with its placeholders filled; `count` picks the plural form. A missing text shows its key. */
 export function t(key: TextKey, options: TextOptions = {}): string {
+  // A newer service may tell of what this app has no words for.
+  if (!key) return '';
   const { count } = options;
   const plural = count === undefined ? undefined : stored[`${key}_${CATALOG_PLURAL_RULE.select(count)}`];
   const text = plural ?? stored[key] ?? key;

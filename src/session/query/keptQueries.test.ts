@@ -88,6 +88,16 @@ test.each<[string, () => Promise<string>, string]>([
   },
 );
 
+test('what had become old by the time that the app was closed is read anew, however young', async () => {
+  const { client, stop } = await startAs('a');
+  client.setQueryData(PALETTE, 'of the gym before');
+  await client.invalidateQueries({ queryKey: PALETTE });
+  await pass(1_000);
+  await stop();
+  const { client: next } = await startAs('a');
+  expect(next.getQueryState(PALETTE)).toMatchObject({ data: 'of the gym before', isInvalidated: true });
+});
+
 test.each([['{"queries":7}'], ['not JSON'], ['{"queries":[{"queryKey":"exercises"}]}']])(
   'a record that reads %s counts as absent',
   async (text) => {

@@ -49,9 +49,14 @@ export function useKeptQueries(
     const record = deviceRecord(name);
     const isFilled = ({ queryKey, state }: Query) => isKept(queryKey) && state.data !== undefined;
     /** The last answer that came, however the reading after it went. */
-    const asItCame = (query: DehydratedQuery): DehydratedQuery => ({
+    const asItCame = ({ state, ...query }: DehydratedQuery): DehydratedQuery => ({
       ...query,
-      state: { ...query.state, status: 'success', error: null, isInvalidated: isOutdated },
+      state: {
+        ...state,
+        status: 'success',
+        error: null,
+        isInvalidated: isOutdated || state.isInvalidated,
+      },
     });
     let timer: ReturnType<typeof setTimeout> | undefined;
     const rest = () => {

@@ -56,12 +56,38 @@ export function createKeptWrites<Entry extends { id: string }, Answer>(
     for (const query of cache.getAll()) show(query, entries);
   };
 
+  /** What was read while something was on its way, as the service told it and as it shows. */
+  let readings = new WeakMap<Query, { told: unknown; shown: unknown }>();
+  function showReading(query: Query): void {
+    const told = query.state.data;
+    show(query, underWay.latest());
+    const shown = query.state.data;
+    if (shown !== told) readings.set(query, { told, shown });
+  }
+
+  async function deliver(entry: Entry, isLeft: boolean): Promise<Answer> {
+    try {
+      const answer = await underWay.send(entry, () => send(entry, isLeft));
+      // They may be older than this one, and it holds.
+      readings = new WeakMap();
+      return answer;
+    } catch (error) {
+      for (const query of cache.getAll()) {
+        const reading = readings.get(query);
+        if (!reading || reading.shown !== query.state.data) continue;
+        query.setState({ data: reading.told });
+        showReading(query);
+      }
+      throw error;
+    }
+  }
+
   async function write(entry: Entry, isLeft = false): Promise<Answer | undefined> {
     try {
       return await writeOptimistically(queryClient, {
         event: eventOf(entry),
         paint: () => showAll([entry]),
-        send: () => underWay.send(entry, () => send(entry, isLeft)),
+        send: () => deliver(entry, isLeft),
       });
     } catch (error) {
       if (!heedFailure('kept writes', eventOf(entry), error)) throw error;
@@ -83,7 +109,7 @@ export function createKeptWrites<Entry extends { id: string }, Answer>(
     (heed) => cache.subscribe(heed),
     (news) => {
       const isRead = news.type === 'updated' && news.action.type === 'success' && !news.action.manual;
-      if (isRead) show(news.query, underWay.latest());
+      if (isRead) showReading(news.query);
     },
   );
 

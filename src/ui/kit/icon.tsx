@@ -23,7 +23,8 @@ interface DrawnGlyphProps extends GlyphProps {
   as: Glyph;
 }
 
-const DrawnGlyph = ({ as: Drawing, ...rest }: DrawnGlyphProps) => <Drawing {...rest} />;
+/** Draws nothing where a newer service tells of what this app has no icon for. */
+const DrawnGlyph = ({ as: Drawing, ...rest }: DrawnGlyphProps) => Drawing && <Drawing {...rest} />;
 
 /**
  * On a phone the colour is a property of the drawing, read out of its classes. A browser would style the whole page anew

@@ -75,3 +75,17 @@ test('a skip over which the app was closed shows while the service is in trouble
     [{ skipped: [], moves: {} }],
   ]);
 });
+
+test('a skip that doesn’t come through is taken back, also where the week was read in the meantime', async () => {
+  const { wrapper } = await openApp(traineeWith('joined'));
+  const { result } = await renderHook(() => ({ ...useHands(), read: useTraining().refetch }), { wrapper });
+  await waitFor(() => expect(result.current.now).toBeTruthy());
+  const state = () => result.current.now?.program?.sessions[2]?.completion.state;
+  spoil({ procedure: 'training.skipSession', effect: { kind: 'drop' } });
+  await act(() => result.current.change({ kind: 'skip', sessionIndex: 2 }));
+  await act(() => result.current.read());
+  expect(state()).toBe('skipped');
+  spoil({ effect: { kind: 'drop' } });
+  await pass(60_000);
+  expect(state()).toBe('not_started');
+});

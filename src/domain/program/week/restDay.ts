@@ -47,12 +47,8 @@ export function buildTodayRestDayView(training: Training | null | undefined): To
   };
 }
 
-function nextWorkoutOf(
-  { localDate, preferredTrainingDays, trainingHistory }: Training,
-  program: WorkoutProgram,
-): TodayRestDayView['nextWorkout'] {
-  const today = weekdayOfLocalDate(localDate);
-  const next = comingSession(program, preferredTrainingDays, today, weekMoves(trainingHistory));
+function nextWorkoutOf(training: Training, program: WorkoutProgram): TodayRestDayView['nextWorkout'] {
+  const next = comingSession(program, training);
   const session = next && program.sessions[next.index];
   if (!session) return null;
   const title = sessionTitle(session);

@@ -13,12 +13,11 @@ import {
 import { PROGRAM_NEXT_TODAY, PROGRAM_NEXT_TOMORROW } from '@/domain/program/programCopy';
 import { weekdayLabel } from '@/domain/program/programLabels';
 import { exerciseCountLabel } from '@/domain/words/exerciseCountLabel';
-import { weekdayOfLocalDate } from '@/session/days/dates';
 import { fmt } from '@/session/format';
 import { t } from '@/session/i18n/t';
 import { comingSession } from './comingSession';
 import { buildExercises, type ProgramExerciseRow } from './exerciseRows';
-import { sessionWeekdays, weekMoves } from './sessionWeekdays';
+import { sessionWeekdays } from './sessionWeekdays';
 
 export type ProgramDayState = 'rest' | 'done' | 'today' | 'planned';
 
@@ -108,23 +107,20 @@ export function buildWeekStates(
 }
 
 /** The session that runs or comes next. Without days of the trainee's own, it is the first that is still to do. */
-export function buildNextSession(
-  program: WorkoutProgram,
-  { preferredTrainingDays, trainingHistory, localDate, todayTraining }: Training,
-): ProgramNextSession | null {
+export function buildNextSession(program: WorkoutProgram, training: Training): ProgramNextSession | null {
   const { sessions } = program;
+  const { todayTraining: today } = training;
   const nextOf = (session: PlanSession, whenLabel: string | null) => ({
     whenLabel,
     title: sessionTitle(session),
     size: sizeOf(sessionAmounts(session)),
   });
-  const begun = todayTraining?.state === 'in_progress' && sessions[todayTraining.sessionIndex ?? -1];
+  const begun = today?.state === 'in_progress' && sessions[today.sessionIndex ?? -1];
   // There may be cardio in its place.
-  if (begun && sessionTitle(begun) === todayTraining.title) {
+  if (begun && sessionTitle(begun) === today.title) {
     return nextOf(begun, t('pages:workouts.openDetail'));
   }
-  const today = weekdayOfLocalDate(localDate);
-  const coming = comingSession(program, preferredTrainingDays, today, weekMoves(trainingHistory));
+  const coming = comingSession(program, training);
   const next = coming ? sessions[coming.index] : (sessions.find((one) => !isDone(one)) ?? sessions[0]);
   return next ? nextOf(next, coming && whenLabelOf(coming)) : null;
 }

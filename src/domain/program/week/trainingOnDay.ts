@@ -63,7 +63,10 @@ function plannedToday({ program, preferredTrainingDays, trainingHistory, localDa
   const days = sessionWeekdays(sessions.length, preferredTrainingDays, weekMoves(trainingHistory));
   const index = days.indexOf(weekdayOfLocalDate(localDate));
   const session = sessions[index];
-  return session && isOfferable(session)
-    ? { state: 'planned', sessionIndex: index, sessionId: null, title: sessionTitle(session) }
-    : { state: 'rest', sessionIndex: null, sessionId: null, title: null };
+  if (session && isOfferable(session)) {
+    return { state: 'planned', sessionIndex: index, sessionId: null, title: sessionTitle(session) };
+  }
+  // Without days to train on, none is one of rest.
+  const state = days.some((day) => day !== null) ? 'rest' : 'unplanned';
+  return { state, sessionIndex: null, sessionId: null, title: null };
 }

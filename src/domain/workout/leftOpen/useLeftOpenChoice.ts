@@ -6,7 +6,7 @@ import { useSessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 import { leftOpenAnswer } from './leftOpenAnswer';
 import { lobbyLeftOpen } from './leftOpenView';
-import { tellUnsettled, useLeftOpenWorkout, useResumePartial } from './useLeftOpenWorkout';
+import { useLeftOpenWorkout, useResumePartial } from './useLeftOpenWorkout';
 
 /** The workout that was left open, and what the trainee does with it, with a way back from each answer. */
 export function useLeftOpenChoice(program: WorkoutProgram | null, today: LocalDate, timeZone: string) {
@@ -19,12 +19,7 @@ export function useLeftOpenChoice(program: WorkoutProgram | null, today: LocalDa
   const settle = (message: string, request: (sessionId: string) => Promise<unknown>) => {
     if (!leftOpen) return;
     const { sessionId } = leftOpen;
-    const undo = answer.hold(sessionId, () =>
-      request(sessionId).catch((error: unknown) => {
-        answer.settledId.set(null);
-        tellUnsettled(error);
-      }),
-    );
+    const undo = answer.hold(sessionId, () => request(sessionId).catch(() => answer.settledId.set(null)));
     showToast(message, { action: { label: t('common:actions.cancel'), run: undo } });
   };
   return {

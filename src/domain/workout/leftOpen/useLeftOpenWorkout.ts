@@ -37,13 +37,6 @@ export function useLeftOpenWorkout(timeZone: string) {
   };
 }
 
-/** Another phone may have deleted it meanwhile. */
-export function tellUnsettled(error: unknown): void {
-  const isGone = errorCode(error) === 'SESSION_NOT_FOUND';
-  const text = t(isGone ? 'training:session.resumeGone' : 'today:leftOpen.failed');
-  tellFailure('workout-session', 'settle what was left open', error, text);
-}
-
 const REFUSED: Record<string, TextKey | undefined> = {
   PLAN_SUPERSEDED: 'training:session.resumeSuperseded',
   SESSION_NOT_FOUND: 'training:session.resumeGone',

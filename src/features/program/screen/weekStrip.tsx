@@ -5,16 +5,16 @@ import { READ_AS_ONE } from '@/ui/kit/readAsOne';
 import { Text } from '@/ui/kit/text/text';
 
 const LEFT_OUT = { label: 'text-muted-foreground line-through', bar: 'bg-foreground/20' };
-const DONE = { label: 'text-brand', bar: 'bg-brand' };
+const NOTHING_ASKED = { label: 'text-muted-foreground/70', bar: 'bg-transparent' };
 const TONES: Record<RhythmCell['state'], { label: string; bar: string }> = {
-  done: DONE,
-  partial: DONE,
+  done: { label: 'text-brand', bar: 'bg-brand' },
+  partial: { label: 'text-brand', bar: 'bg-brand/30' },
   today: { label: 'text-foreground', bar: 'bg-foreground' },
   missed: LEFT_OUT,
   skipped: LEFT_OUT,
-  before: LEFT_OUT,
   planned: { label: 'text-muted-foreground', bar: 'bg-brand/30' },
-  rest: { label: 'text-muted-foreground/70', bar: 'bg-transparent' },
+  before: NOTHING_ASKED,
+  rest: NOTHING_ASKED,
 };
 
 /** The week at a glance: which days train, and what is done. */

@@ -3,11 +3,7 @@ import { View } from 'react-native';
 import type { TrainingHistory } from '@/contracts/training/records';
 import { leftOpenNotice, type ResetEffect } from '@/domain/today/leftOpenNotice';
 import { PROGRAM_WEEKDAY_NAMES } from '@/domain/words/weekdays';
-import {
-  tellUnsettled,
-  type useLeftOpenWorkout,
-  useResumePartial,
-} from '@/domain/workout/leftOpen/useLeftOpenWorkout';
+import { type useLeftOpenWorkout, useResumePartial } from '@/domain/workout/leftOpen/useLeftOpenWorkout';
 import { SESSION_RECAP_COPY } from '@/domain/workout/recap/recapCopy';
 import { t } from '@/session/i18n/t';
 import { askToConfirm } from '@/session/shell/askToConfirm';
@@ -37,14 +33,13 @@ export function LeftOpenWorkoutRow({ leftOpen, history }: LeftOpenWorkoutRowProp
   const index = pending.planSessionIndex;
   const hasSets = workingSets > 0 || pending.exercises.some(({ sets }) => sets.length > 0);
 
-  const settle = (request: Promise<unknown>) => request.catch(tellUnsettled);
   const askToDiscard = async () => {
     const isSure = await askToConfirm({
       title: SESSION_RECAP_COPY.resetTitle,
       body: t(RESET_BODIES[resetEffect]),
       confirm: SESSION_RECAP_COPY.resetConfirm,
     });
-    if (isSure) settle(discard(sessionId));
+    if (isSure) discard(sessionId);
   };
   return (
     <View testID="today-left-open-workout" className={cardClassName('default', 'gap-3 p-4')}>
@@ -77,7 +72,7 @@ export function LeftOpenWorkoutRow({ leftOpen, history }: LeftOpenWorkoutRowProp
           variant="secondary"
           testID="today-left-open-keep"
           inert={resuming}
-          onPress={() => settle(keep(sessionId))}
+          onPress={() => keep(sessionId)}
         >
           {t('common:actions.save')}
         </Button>

@@ -158,6 +158,15 @@ test.each<[string, Day, string, string[]]>([
     ['partial', 'walk'],
   ],
   [
+    'no rest of a session that the programme has no longer',
+    {
+      states: ['completed', 'not_started'],
+      today: { state: 'completed_partial', sessionIndex: null, sessionId: 's' },
+    },
+    'done',
+    ['walk', 'recap-s'],
+  ],
+  [
     'the recap after training',
     {
       states: ['completed', 'completed', 'completed', 'not_started'],

@@ -92,14 +92,15 @@ export function buildWorkoutLobbyView(sources: LobbySources): WorkoutLobbyView {
   };
 }
 
+/** Who trained part of a session that the programme no longer has can't go on with it. */
+const hasTrained = ({ doneToday }: WorkoutWeekView): boolean =>
+  doneToday?.completion === 'completed' || doneToday?.index === null;
+
 const SETTLED: readonly SessionCompletionState[] = ['completed', 'completed_partial', 'skipped'];
 
-function headOf(
-  { training, view: { doneToday, nextSession, sessions } }: TrainingWeekRecord,
-  kind: SceneKind,
-  hasWalked: boolean,
-): string {
-  if (doneToday?.completion === 'completed') {
+function headOf({ training, view }: TrainingWeekRecord, kind: SceneKind, hasWalked: boolean): string {
+  const { doneToday, nextSession, sessions } = view;
+  if (hasTrained(view)) {
     return hasWalked ? t('pages:workouts.lobby.headFullDay') : t('pages:workouts.scene.walkWhyTrained');
   }
   const todays = doneToday ?? (kind === 'training' ? nextSession : null);
@@ -115,7 +116,7 @@ function headOf(
     : freeDayTitle(training);
 }
 
-function artOf({ doneToday }: WorkoutWeekView, kind: SceneKind): WorkoutLobbyView['art'] {
-  if (doneToday?.completion === 'completed') return 'done';
-  return doneToday || kind === 'training' ? 'workout' : 'rest';
+function artOf(view: WorkoutWeekView, kind: SceneKind): WorkoutLobbyView['art'] {
+  if (hasTrained(view)) return 'done';
+  return view.doneToday || kind === 'training' ? 'workout' : 'rest';
 }
