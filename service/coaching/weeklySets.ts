@@ -6,7 +6,7 @@ import { CATALOGUE } from '../areas/exercises/catalogue';
 import { objectionTo } from './exerciseChoice';
 import type { ProgramRequest } from './programRequest';
 
-const MUSCLES: Record<TrainingGroup, MuscleGroup[]> = {
+export const MUSCLES: Record<TrainingGroup, MuscleGroup[]> = {
   legs: ['quadriceps', 'hamstrings', 'glutes', 'calves', 'abductors', 'adductors'],
   back: ['lats', 'middle back', 'lower back', 'traps', 'neck'],
   chest: ['chest'],

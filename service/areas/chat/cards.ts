@@ -7,6 +7,7 @@ import type {
   WorkoutSet,
 } from '@/contracts/workoutSession/records';
 import { clock } from '../../clock';
+import { nameOfSession } from '../../coaching/nameOfSession';
 import { calendarTodayOf, todayOf } from '../../days';
 import type { Trainee } from '../../trainee';
 import { stepsOf } from '../health/steps';
@@ -54,9 +55,6 @@ export function dayCard(trainee: Trainee, day: string, loggedMl?: number): DayCa
     logged: loggedMl ? { amountMl: loggedMl } : null,
   };
 }
-
-export const nameOfSession = ({ shapeName, title }: WorkoutProgram['sessions'][number]): string =>
-  shapeName ?? title;
 
 /** The programme's sessions as they stand this week, or in that of another day. */
 export function sessionsOfWeek(trainee: Trainee, day = calendarTodayOf(trainee)): WorkoutProgram['sessions'] {

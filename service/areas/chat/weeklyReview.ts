@@ -2,13 +2,14 @@ import type { WeeklyReviewCard, WeeklyReviewOption, WeeklyReviewWeekday } from '
 import { WEEKDAYS } from '@/contracts/intake/limits';
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import type { SessionCompletionState } from '@/contracts/training/records';
+import { nameOfSession } from '../../coaching/nameOfSession';
 import { calendarDayOf, calendarTodayOf, todayOf, weekStartOf } from '../../days';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { mealsOfDay } from '../nutrition/ledger';
 import { dateInWeek, isFromBefore, weekdayOfSession } from '../training/trainingWeek';
 import { moveWithinWeek } from '../training/week';
-import { letExpire, nameOfSession, sessionsOfWeek, untilEndOf } from './cards';
+import { letExpire, sessionsOfWeek, untilEndOf } from './cards';
 import { messageOf } from './conversations';
 import { checkSafety } from './proposals';
 

@@ -2,6 +2,7 @@ import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import type { ProgramImportFix } from '@/contracts/training/programImport';
 import type { ProgramImportView } from '@/contracts/training/programImportRecords';
 import { signedInWith } from '../../clientForTests';
+import { nameOfSession } from '../../coaching/nameOfSession';
 
 type Given = Parameters<typeof signedInWith>;
 
@@ -122,6 +123,14 @@ test('a written programme is read line by line, and what was not understood is c
   await expect(
     api.programImport.start({ sourceKind: 'text', authority: 'unknown', text: 'שלום לכולם' }),
   ).rejects.toMatchObject({ code: 'EXTRACTION_FAILED', data: { reason: 'nothing_extracted' } });
+});
+
+test('the coach calls a day that has only its weekday by what it trains', async () => {
+  const { api, trainee } = signedInWith('joined');
+  const text = 'יום שלישי\nסקוואט 4x8\nלחיצת חזה 4x8\nיום חמישי\nפולי עליון 3x10';
+  const { import: read } = await api.programImport.start({ sourceKind: 'text', authority: 'unknown', text });
+  await api.programImport.confirm({ importId: read.importId });
+  expect(trainee.training.plan?.program.sessions.map(nameOfSession)).toEqual(['רגליים וחזה', 'גב']);
 });
 
 test('a time that is longer than a draft’s stands in the line’s words, and is done whole', async () => {

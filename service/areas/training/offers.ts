@@ -63,9 +63,11 @@ const signal = (kind: CoachSignalKind, reasonCode: string, params = {}): CoachSi
 /** The coach says one thing at a time: what matters most comes first. */
 function signals(trainee: Trainee, { program, builtOn }: Plan): CoachSignal[] {
   const today = calendarTodayOf(trainee);
-  const { easedUntil } = trainee.training;
+  const { easedUntil, resumedOn } = trainee.training;
   const last = finishedWorkouts(trainee).at(-1);
   if (easedUntil) return easedUntil <= today ? [signal('resume_after_break', easedUntil)] : [];
+  // Who has just gone back to the usual is left to train.
+  if (resumedOn && daysBetween(resumedOn, today) < LONG_BREAK_DAYS) return [];
   if (last && daysBetween(last.localDate, today) >= LONG_BREAK_DAYS) {
     return [signal('return_from_break', last.localDate)];
   }
@@ -122,8 +124,9 @@ const acceptCoachSignal = procedures.acceptCoachSignal.handler(({ input, context
   if (!offered) return { status: 'not_offered' as const };
   const today = calendarTodayOf(trainee);
   if (input.kind === 'return_from_break' || input.kind === 'resume_after_break') {
-    trainee.training.easedUntil =
-      input.kind === 'return_from_break' ? shiftDayKey(today, LIGHTER_DAYS) : null;
+    const isResumed = input.kind === 'resume_after_break';
+    trainee.training.easedUntil = isResumed ? null : shiftDayKey(today, LIGHTER_DAYS);
+    trainee.training.resumedOn = isResumed ? today : null;
     return { status: 'accepted' as const, planId: revisePlan(trainee, plan, {}) };
   }
   if (input.kind === 'block_rotation_due') {

@@ -61,6 +61,8 @@ export type TrainingRecords = {
   easedUntil: string | null;
   /** A lighter week, which ends before this day by itself. */
   lighterUntil: string | null;
+  /** The day on which they went back to the usual after a break. */
+  resumedOn: string | null;
   /** How many sessions a week is to have, and from which week on. Another programme changes no week that has gone by. */
   targets: { since: string; sessions: number }[];
 };
@@ -76,5 +78,6 @@ export const newTraining = (): TrainingRecords => ({
   newLoads: {},
   easedUntil: null,
   lighterUntil: null,
+  resumedOn: null,
   targets: [],
 });

@@ -193,6 +193,7 @@ test('who comes back after a break trains lighter, and then as before', async ()
   daysLater(7);
   await accept('resume_after_break');
   expect(await sets()).toBe(usual);
+  expect((await api.training.offers({})).signals).toEqual([]);
 });
 
 const setsPlanned = async ({ api }: ReturnType<typeof signedInWith>) =>

@@ -11,6 +11,7 @@ import type {
 } from '@/contracts/training/records';
 import type { TrainedSets } from '@/contracts/training/volumeZones';
 import type { WorkoutSessionExercise } from '@/contracts/workoutSession/records';
+import { nameOfSession } from '../../coaching/nameOfSession';
 import { plannedSets, weeklySets } from '../../coaching/weeklySets';
 import { calendarTodayOf, daysBetween, weekdayOf, weekStartOf } from '../../days';
 import type { Trainee } from '../../trainee';
@@ -141,8 +142,8 @@ export function trainingOfDay(trainee: Trainee, localDate: string): TrainingToda
     const sessionIndex = sessionIndexOf(trainee, workout);
     const planned = plan?.program.sessions[sessionIndex ?? -1];
     // Another programme renames nothing that was done, and cardio in the place of a session is none.
-    const isOfPlan = kind !== 'cardio' && planned?.title === planSessionTitle;
-    const title = (isOfPlan ? planned?.shapeName : null) ?? planSessionTitle;
+    const isOfPlan = planned && kind !== 'cardio' && planned.title === planSessionTitle;
+    const title = isOfPlan ? nameOfSession(planned) : planSessionTitle;
     return { state: status, sessionIndex, sessionId: id, title };
   }
   if (!plan) return { state: 'unplanned', ...none };
@@ -156,7 +157,7 @@ export function trainingOfDay(trainee: Trainee, localDate: string): TrainingToda
   const isOpen =
     session.completion.state === 'not_started' || session.completion.state === 'missed_unresolved';
   if (!isOpen) return { state: 'rest', ...none };
-  return { state: 'planned', sessionIndex, sessionId: null, title: session.shapeName ?? session.title };
+  return { state: 'planned', sessionIndex, sessionId: null, title: nameOfSession(session) };
 }
 
 /** A workout that runs is today's, too, when midnight has passed since it began. */

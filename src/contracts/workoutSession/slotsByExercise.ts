@@ -13,7 +13,7 @@ export const swappedAfter = (sets: readonly WorkoutSet[], now: string): string =
 /**
  * The slots of a workout with their working sets, by what was lifted: one whose exercise was swapped after some sets stands
  * there for each of them. A slot knows only the planned exercise and the present one; what lies between two swaps counts
- * for the planned one until the day's list has told better.
+ * for the planned one until the day's list has told better. The muscles that it names are those of the present one.
  */
 export const slotsByExercise = (
   slots: readonly Slot[],
@@ -29,7 +29,7 @@ export const slotsByExercise = (
     if (names.length === 0) return { ...slot, sets: [] };
     return names.map((name) => ({
       ...slot,
-      performedName: name,
+      ...(name !== slot.performedName && { performedName: name, muscleGroup: null }),
       sets: working.filter((set) => nameOf(set) === name),
     }));
   });

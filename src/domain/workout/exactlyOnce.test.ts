@@ -161,7 +161,7 @@ test.each(Array.from({ length: SEQUENCES }, (_, at) => at + 1))(
     );
     expect(onDay.sort()).toEqual(pressed.sort());
 
-    const recap = buildSessionRecapView(gym.there(), 'Asia/Jerusalem', null, completedSets);
+    const recap = buildSessionRecapView(gym.there(), 'Asia/Jerusalem', null, { setsOfDay: completedSets });
     const loads = recap.groups
       .flatMap(({ exercises }) => exercises)
       .flatMap(({ name, summary, sets }) =>

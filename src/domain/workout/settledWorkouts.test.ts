@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { useSessionObject } from '@/session/sessionObject';
 import { moment, pass } from '@/testing/pass';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
+import { useLiveWorkout } from './cache/liveWorkout';
 import { useLeftOpenWorkout } from './leftOpen/useLeftOpenWorkout';
 import { settledWorkouts } from './settledWorkouts';
 
@@ -32,4 +33,26 @@ test.each([
   mend();
   await pass(120_000);
   expect(trainee.workouts.map(({ session }) => session.status)).toEqual(left);
+});
+
+test('a workout that was ended and thrown away without a line is gone, though the app was closed over both', async () => {
+  const trainee = traineeWith('runningWorkout');
+  const app = await openApp(trainee);
+  const hands = () => ({ settle: useSessionObject(settledWorkouts), workout: useLiveWorkout() });
+  const { result } = await renderHook(hands, { wrapper: app.wrapper });
+  const { session } = await act(() => result.current.workout.read());
+  if (!session) throw new Error('no workout runs');
+  spoil({ effect: { kind: 'drop' } });
+  await act(() => {
+    result.current.workout.endUnheard({ ...session, status: 'completed_partial' });
+    result.current.settle({ id: session.id, isKept: false });
+  });
+  await moment();
+
+  const again = await app.restart();
+  mend();
+  await again.arrive();
+  await renderHook(hands, { wrapper: again.wrapper });
+  await pass(60_000);
+  expect(trainee.workouts).toEqual([]);
 });

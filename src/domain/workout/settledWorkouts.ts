@@ -7,20 +7,25 @@ import { queryKeys } from '@/session/query/queryKeys';
 import { createKeptWrites, shownIn } from '@/session/sending/keptWrites';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { sessionObject } from '@/session/sessionObject';
+import { liveWorkout } from './cache/liveWorkout';
+import type { WorkoutWrite } from './cache/workoutWrites';
 import { trainingWithoutAttempt } from './recap/trainingWithoutAttempt';
 
 interface Settled {
   /** The workout's. */
   id: string;
   isKept: boolean;
+  /** By then the service hadn't heard yet that it is over. */
+  isEndUnheard: boolean;
 }
 
 const keptAnswers = keptList<Settled>('settledWorkouts', { id: '', isKept: false });
 
 /** What becomes of workouts that nobody goes on with: they count as they are, or are thrown away. */
 export const settledWorkouts = sessionObject((tools) => {
-  const { api, queryClient } = tools;
-  return createKeptWrites<Settled, unknown>(tools, {
+  const { api, queryClient, objectOf } = tools;
+  const { waiting } = objectOf(liveWorkout);
+  const write = createKeptWrites<Settled, unknown>(tools, {
     record: keptAnswers,
     eventOf: () => 'workout',
     places: [
@@ -31,9 +36,9 @@ export const settledWorkouts = sessionObject((tools) => {
         isKept ? training : trainingWithoutAttempt(training, id),
       ),
     ],
-    async send({ id, isKept }, isLeft) {
+    async send({ id, isKept, isEndUnheard }, isLeft) {
       // Another phone may have gone on with it, or thrown it away.
-      if (isLeft && !(await isOver(api, id))) return;
+      if (isLeft && !isEndUnheard && !(await isOver(api, id))) return;
       if (isKept) return confirm(api, id);
       await discard(api, id);
       queryClient.removeQueries({ queryKey: queryKeys.workoutSessionById(id) });
@@ -44,6 +49,10 @@ export const settledWorkouts = sessionObject((tools) => {
       return t(isKept ? 'today:leftOpen.failed' : 'training:session.recapResetFailed');
     },
   });
+  return (answer: Pick<Settled, 'id' | 'isKept'>) => {
+    const isItsEnd = (other: WorkoutWrite) => other.kind === 'close' && other.input.sessionId === answer.id;
+    return write({ ...answer, isEndUnheard: waiting.get().some(isItsEnd) });
+  };
 });
 
 const isGone = (error: unknown): boolean => errorCode(error) === 'SESSION_NOT_FOUND';

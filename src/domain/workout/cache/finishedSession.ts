@@ -1,7 +1,7 @@
 import type { QueryClient } from '@tanstack/react-query';
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import type { Training } from '@/contracts/training/records';
-import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
+import type { WorkoutSessionExercise, WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { withWorkoutOver } from '@/domain/program/changes/sessionPatches';
 import { deviceToday } from '@/session/days/dates';
 import { happened } from '@/session/query/events';
@@ -33,10 +33,11 @@ export function paintEndedElsewhere(queryClient: QueryClient, session: WorkoutSe
   happened(queryClient, 'workout');
 }
 
+export const hasWorked = ({ sets }: WorkoutSessionExercise): boolean =>
+  sets.some(({ setKind }) => setKind === 'working');
+
 /** As the service will tell it. */
 export const statusAtEnd = ({ exercises }: WorkoutSessionView) =>
-  exercises.every(
-    ({ skippedAt, sets }) => skippedAt !== null || sets.some(({ setKind }) => setKind === 'working'),
-  )
+  exercises.every((slot) => slot.skippedAt !== null || hasWorked(slot))
     ? ('completed' as const)
     : ('completed_partial' as const);

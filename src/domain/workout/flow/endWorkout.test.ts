@@ -39,7 +39,8 @@ test('where the line hangs, a workout is soon over all the same, and the next on
   const first = gym.there();
   // Longer than anybody waits.
   spoil({ effect: { kind: 'delay', ms: 60_000 } });
-  expect((await end(gym)).status).toBe('completed_partial');
+  const ended = await end(gym);
+  expect(ended.status).toBe('completed_partial');
   const { shown, waiting, writes } = gym.workout();
   expect(shown.get()).toEqual({ session: null });
   expect(waiting.get()).toMatchObject([{ kind: 'close' }]);
@@ -49,6 +50,8 @@ test('where the line hangs, a workout is soon over all the same, and the next on
   expect(shown.get()?.session).toMatchObject({ status: 'in_progress', plannedExercises: 1 });
   await start;
   expect([first.status, gym.there().status]).toEqual(['completed_partial', 'in_progress']);
+  const outcomesOf = ({ exercises }: typeof ended) => exercises.map(({ outcome }) => outcome);
+  expect(outcomesOf(ended)).toEqual(outcomesOf(first));
   expect(gym.there().id).not.toBe(first.id);
 });
 

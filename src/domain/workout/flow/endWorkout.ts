@@ -3,7 +3,7 @@ import { loggedDurationSeconds } from '@/contracts/workoutSession/trainedTime';
 import { withRequestDeadline } from '@/session/failures';
 import { takeRefusal } from '@/session/sending/refusals';
 import { mayStillGoThrough } from '@/session/sending/wasLost';
-import { statusAtEnd } from '../cache/finishedSession';
+import { hasWorked, statusAtEnd } from '../cache/finishedSession';
 import type { LiveWorkout } from '../cache/liveWorkout';
 import { isProvisionalSession } from '../cache/provisional';
 
@@ -46,6 +46,10 @@ const soon = <Answer>(call: () => Promise<Answer>) =>
 /** As the service will tell it. */
 const endedNow = (session: WorkoutSessionView): WorkoutSessionView => ({
   ...session,
+  exercises: session.exercises.map((slot) => ({
+    ...slot,
+    outcome: hasWorked(slot) ? 'completed' : 'not_attempted_due_to_session_end',
+  })),
   status: statusAtEnd(session),
   completionReason: 'user_finished',
   reasonConfirmed: true,

@@ -1,5 +1,5 @@
 import { sampleSet, sampleSlot, sampleWorkout } from '@/testing/sampleWorkout';
-import { buildSessionRecapView, recapSetSummary } from './recapView';
+import { type BeforeSwaps, buildSessionRecapView, recapSetSummary } from './recapView';
 
 /** Without the marks that keep numbers in order. */
 const plain = (text: string | null | undefined) => text?.replace(/[\u2066\u2069]/g, '') ?? null;
@@ -53,12 +53,11 @@ test.each<[Sets, string | null]>([
   expect(plain(recapSetSummary(setsOf(sets)))).toBe(summary);
 });
 
-type SetsOfDay = Parameters<typeof buildSessionRecapView>[3];
 const viewOf = (
   changes: Parameters<typeof sampleWorkout>[0],
   zone = 'Asia/Jerusalem',
-  setsOfDay?: SetsOfDay,
-) => buildSessionRecapView(sampleWorkout(changes), zone, null, setsOfDay);
+  beforeSwaps?: BeforeSwaps,
+) => buildSessionRecapView(sampleWorkout(changes), zone, null, beforeSwaps);
 
 test('exercises stand by muscle, and say why they were not done', () => {
   const slot = (id: string, muscleGroup: string | null, changes = {}) =>
@@ -100,8 +99,8 @@ test('what was lifted before a swap is told of the exercise that it was lifted o
   const set = (id: string, minute: number) =>
     sampleSet({ id, reps: 8, loadKg: 60, loggedAt: loggedAt(minute) });
   const swapped = { plannedName: 'סקוואט', performedName: 'לאנג׳', swappedAt: loggedAt(20) };
-  const viewWith = (sets: ReturnType<typeof set>[], told?: SetsOfDay) =>
-    viewOf({ exercises: [sampleSlot({ ...swapped, sets })] }, undefined, told);
+  const viewWith = (sets: ReturnType<typeof set>[], setsOfDay?: BeforeSwaps['setsOfDay']) =>
+    viewOf({ exercises: [sampleSlot({ ...swapped, sets })] }, undefined, { setsOfDay });
   const rowsOf = (...told: Parameters<typeof viewWith>) =>
     viewWith(...told).groups.flatMap(({ exercises }) =>
       exercises.map(({ name, figure }) => `${name}: ${plain(figure)}`),
@@ -118,6 +117,24 @@ test('what was lifted before a swap is told of the exercise that it was lifted o
     'לחיצת רגליים: סט אחד',
     'לאנג׳: סט אחד',
   ]);
+});
+
+test('what was lifted before a swap stands by its own muscle', () => {
+  const sets = ['16:10', '16:30'].map((time) =>
+    sampleSet({ id: time, loggedAt: `2026-03-01T${time}:00.000Z` }),
+  );
+  const swappedAt = '2026-03-01T16:20:00.000Z';
+  const slot = {
+    plannedName: 'לחיצת חזה',
+    performedName: 'פלאנק',
+    muscleGroup: 'abdominals',
+    swappedAt,
+    sets,
+  };
+  const titlesWith = (beforeSwaps?: BeforeSwaps) =>
+    viewOf({ exercises: [sampleSlot(slot)] }, undefined, beforeSwaps).groups.map(({ title }) => title);
+  expect(titlesWith({ exercises: [{ nameHe: 'לחיצת חזה', muscles: ['chest'] }] })).toEqual(['חזה', 'בטן']);
+  expect(titlesWith()).toEqual(['עוד תרגילים', 'בטן']);
 });
 
 test('the figures are those that the service counted', () => {

@@ -1,3 +1,4 @@
+import type { ExercisePickCandidate } from '@/contracts/exercises/exercisePalette';
 import type { Training, WorkoutProgram } from '@/contracts/training/records';
 import type {
   WorkoutSessionExercise,
@@ -66,14 +67,24 @@ export interface SessionRecapView {
   isEmpty: boolean;
 }
 
+/** What tells of exercises that have given way to others after some sets. */
+export interface BeforeSwaps {
+  setsOfDay?: Training['completedSets'];
+  exercises?: readonly Pick<ExercisePickCandidate, 'nameHe' | 'muscles'>[];
+}
+
 export function buildSessionRecapView(
   session: WorkoutSessionView,
   timeZone: string,
   program: WorkoutProgram | null,
-  setsOfDay: Training['completedSets'] = [],
+  { setsOfDay = [], exercises: known = [] }: BeforeSwaps = {},
 ): SessionRecapView {
   const cardio = cardioTally(session);
-  const exercises = slotsByExercise(session.exercises, setsOfDay);
+  const muscleOf = (name: string) => known.find(({ nameHe }) => nameHe === name)?.muscles[0] ?? null;
+  const exercises = slotsByExercise(session.exercises, setsOfDay).map((slot) => ({
+    ...slot,
+    muscleGroup: slot.muscleGroup ?? muscleOf(slot.performedName),
+  }));
   const groups = groupsOf(exercises, cardio ? cardioRow : strengthRow);
   return {
     title: liveSessionDisplayTitle(program, session, SESSION_COPY.summaryTitle),

@@ -7,8 +7,8 @@ import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { useSessionRecords } from '@/domain/workout/flow/useSessionRecords';
 import { SESSION_RECAP_COPY } from '@/domain/workout/recap/recapCopy';
 import { buildSessionRecapView, type SessionRecapView } from '@/domain/workout/recap/recapView';
+import { useBeforeSwaps } from '@/domain/workout/recap/useBeforeSwaps';
 import { useFinishedSession, useRateFinishedSession } from '@/domain/workout/recap/useFinishedSession';
-import { useSetsOfDay } from '@/domain/workout/recap/useSetsOfDay';
 import { settledWorkouts } from '@/domain/workout/settledWorkouts';
 import { showDialog } from '@/platform/dialogs';
 import { errorCode } from '@/session/failures';
@@ -43,10 +43,10 @@ export function RecapScreen() {
   const askToDiscard = useDiscarding();
   const timeZone = useBootstrap().data?.timezone ?? 'UTC';
   const program = useTraining().data?.program ?? null;
-  const setsOfDay = useSetsOfDay(data?.session, timeZone);
+  const { setsOfDay, exercises } = useBeforeSwaps(data?.session, timeZone);
   const view = useMemo(
-    () => data && buildSessionRecapView(data.session, timeZone, program, setsOfDay),
-    [data, timeZone, program, setsOfDay],
+    () => data && buildSessionRecapView(data.session, timeZone, program, { setsOfDay, exercises }),
+    [data, timeZone, program, setsOfDay, exercises],
   );
   return (
     <ScreenLayout

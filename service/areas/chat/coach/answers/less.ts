@@ -1,10 +1,11 @@
+import { nameOfSession } from '../../../../coaching/nameOfSession';
 import { calendarTodayOf } from '../../../../days';
 import type { Trainee } from '../../../../trainee';
 import { numberOf } from '../../../nutrition/amountWords';
 import { preparedToday } from '../../../training/preparedSession';
 import { armLightSession, armShortSession, lightVariant, shortVariant } from '../../../training/variants';
 import { liveWorkout } from '../../../workoutSession/workouts';
-import { type Card, nameOfSession, plannedToday, proposal, untilEndOf } from '../../cards';
+import { type Card, plannedToday, proposal, untilEndOf } from '../../cards';
 import type { Answer } from '../answer';
 import { finishing } from './finishing';
 import { workout } from './workout';

@@ -1,4 +1,5 @@
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
+import type { WorkoutSessionExercise } from '@/contracts/workoutSession/records';
 import { calendarTodayOf, daysUpTo, todayOf, weekStartOf } from '../../../../days';
 import type { Trainee } from '../../../../trainee';
 import { asksAbout } from '../../../exercises/exerciseWords';
@@ -30,6 +31,15 @@ export const record: Answer = {
   },
 };
 
+/** "3 סטים", or "15 דקות" of a walk or a ride. */
+function amountOf(slot: WorkoutSessionExercise): string {
+  const sets = workingSets(slot);
+  const seconds = sets.reduce((sum, { durationSeconds }) => sum + (durationSeconds ?? 0), 0);
+  const minutes = Math.round(seconds / 60);
+  if (slot.metadata?.category === 'cardio' && minutes > 1) return `${minutes} דקות`;
+  return sets.length === 1 ? 'סט אחד' : `${sets.length} סטים`;
+}
+
 /** "מה עשיתי באימון הקודם?", "כמה הרמתי בפעם הקודמת בסקוואט?" */
 export const lastWorkout: Answer = {
   examples:
@@ -43,8 +53,7 @@ export const lastWorkout: Answer = {
     const lines = slotsOf(last).map((slot) => {
       const best = heaviestSet(slot);
       const load = best?.loadKg ? `, עד ${number(best.loadKg)} ק״ג` : '';
-      const { length } = workingSets(slot);
-      return `- ${slot.performedName}: ${length === 1 ? 'סט אחד' : `${length} סטים`}${load}`;
+      return `- ${slot.performedName}: ${amountOf(slot)}${load}`;
     });
     return {
       content: `הפעם האחרונה הייתה ${daysAgo(last.localDate, calendarTodayOf(trainee))}:\n\n${lines.join('\n')}`,

@@ -1,4 +1,5 @@
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
+import { nameOfSession } from '../../../../coaching/nameOfSession';
 import { calendarTodayOf, daysUpTo, weekdayOf, weekStartOf } from '../../../../days';
 import { PROGRAM_WEEKDAY_NAMES } from '../../../../hebrewNames';
 import type { Trainee } from '../../../../trainee';
@@ -7,7 +8,7 @@ import { trainingOfDay, weekdayOfSession } from '../../../training/trainingWeek'
 import { usualLoadOf } from '../../../workoutSession/newLoad';
 import { setsLeft } from '../../../workoutSession/setsLeft';
 import { currentSlot, liveWorkout, workingSets } from '../../../workoutSession/workouts';
-import { nameOfSession, sessionCard, sessionsOfWeek } from '../../cards';
+import { sessionCard, sessionsOfWeek } from '../../cards';
 import type { Said } from '../../records';
 import type { Answer } from '../answer';
 
