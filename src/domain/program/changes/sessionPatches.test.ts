@@ -113,6 +113,20 @@ test('a workout that has ended runs nowhere in the day any more', () => {
   });
 });
 
+test('one that was begun on an earlier day and holds no set leaves its session missed', () => {
+  const workout = sampleWorkout({
+    status: 'completed_partial',
+    planSessionTitle: 'א',
+    planSessionIndex: 0,
+    workingSetCount: 0,
+    startedAt: new Date('2026-03-01T09:00:00').toISOString(),
+  });
+  const told = training('in_progress', {});
+  const [begun] = told.program?.sessions ?? [];
+  if (begun) begun.completion.attemptSessionId = workout.id;
+  expect(withWorkoutOver(told, workout).program?.sessions[0]?.completion.state).toBe('missed_unresolved');
+});
+
 test('a short try after the whole session leaves it whole', () => {
   const { id, ...whole } = sampleWorkout({
     status: 'completed',

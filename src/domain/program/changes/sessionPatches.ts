@@ -26,13 +26,22 @@ export const withSessionSkipped = (training: Training, index: number): Training 
 
 /** Taken up again, it waits for its day, or has been missed by now. */
 export function withSessionUnskipped(training: Training, index: number): Training {
-  const { program, preferredTrainingDays, trainingHistory, localDate } = training;
-  const count = program?.sessions.length ?? 0;
-  const day = sessionWeekdays(count, preferredTrainingDays, weekMoves(trainingHistory))[index] ?? null;
-  const today = weekdayOfLocalDate(localDate);
-  const state = isWeekdayPast(day, today) ? 'missed_unresolved' : 'not_started';
-  return withSessionState(training, index, state, day === today);
+  const isForToday = weekdayOfSession(training, index) === weekdayOfLocalDate(training.localDate);
+  return withSessionState(training, index, untrainedState(training, index), isForToday);
 }
+
+function weekdayOfSession(
+  { program, preferredTrainingDays, trainingHistory }: Training,
+  index: number,
+): TraineeWeekday | null {
+  const count = program?.sessions.length ?? 0;
+  return sessionWeekdays(count, preferredTrainingDays, weekMoves(trainingHistory))[index] ?? null;
+}
+
+const untrainedState = (training: Training, index: number) =>
+  isWeekdayPast(weekdayOfSession(training, index), weekdayOfLocalDate(training.localDate))
+    ? 'missed_unresolved'
+    : 'not_started';
 
 /**
  * A workout has ended: the training of the day on which it began, if it was one. Who only looked into it hasn't trained, and
@@ -50,14 +59,20 @@ export function withWorkoutOver(
   const weekStart = weekStartLocalDate(localDate);
   const isOfWeek = workingSetCount > 0 && startedOn >= weekStart && startedOn <= localDate;
   const isTodays = today.sessionId === id || (isOfWeek && startedOn === localDate);
-  if (!isOfWeek && !isTodays) return training;
-
   const index = liveSessionIndex(program.sessions, workout);
+  const isToldOf = index !== null && program.sessions[index]?.completion.attemptSessionId === id;
+  if (!isOfWeek && !isTodays && !isToldOf) return training;
+
   const entries = withAttempt(history?.entries ?? [], workout, index, startedOn);
-  const week = { weekStartLocalDate: weekStart, entries };
+  const completionOf = (place: number): SessionCompletion => {
+    const completion = completionByAttempts({ weekStartLocalDate: weekStart, entries }, place);
+    return completion.attemptSessionId
+      ? completion
+      : { ...completion, state: untrainedState(training, place) };
+  };
   const over: Training = {
     ...training,
-    program: index === null ? program : completionChanged(program, index, completionByAttempts(week, index)),
+    program: index === null ? program : completionChanged(program, index, completionOf(index)),
     trainingHistory: history && { ...history, entries },
     ...(startedOn === localDate && { completedSets: withSetsOf(training.completedSets, workout) }),
   };

@@ -119,8 +119,10 @@ test('what was done beside the programme joins the list of today', () => {
 
 test('a workout that has just begun shows before the service knows of it', () => {
   const live = sampleWorkout({ planSessionTitle: 'אימון 0', planSessionIndex: 0 });
-  expect(viewOf(training(['not_started']), live).sessions[0]?.completion).toBe('in_progress');
-  expect(viewOf(training(['missed_unresolved']), live).sessions[0]?.completion).toBe('missed_unresolved');
+  for (const before of ['not_started', 'missed_unresolved', 'completed'] as const) {
+    const [row] = viewOf(training([before]), live).sessions;
+    expect([before, row?.completion, row?.attemptSessionId]).toEqual([before, 'in_progress', null]);
+  }
 });
 
 test.each<[SessionCompletionState[], string | undefined]>([

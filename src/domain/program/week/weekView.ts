@@ -175,8 +175,8 @@ export function programRows({
   return sessions.map((session, index) => {
     const day = days[index] ?? null;
     const { state, attemptSessionId } = session.completion;
-    // The service may not have heard yet of a workout that has just begun.
-    const completion = index === liveIndex && state === 'not_started' ? 'in_progress' : state;
+    // The service may not have told yet of a workout that has just begun, also on a missed day or once more.
+    const hasJustBegun = index === liveIndex && state !== 'in_progress';
     return {
       id: `${id}-${index}`,
       index,
@@ -188,8 +188,9 @@ export function programRows({
       size: sessionSize(session),
       heading: day ? weekdayLabel(day) : sessionPositionLabel(index, sessions.length),
       detail: rowDetail(session, isCurrentWeek),
-      completion,
-      attemptSessionId: state === 'in_progress' || isDone(session) ? attemptSessionId : null,
+      completion: hasJustBegun ? 'in_progress' : state,
+      attemptSessionId:
+        !hasJustBegun && (state === 'in_progress' || isDone(session)) ? attemptSessionId : null,
     };
   });
 }
