@@ -9,6 +9,7 @@ import { happened } from '@/session/query/events';
 import { createKeptWrites } from '@/session/sending/keptWrites';
 import { createSaveLine } from '@/session/sending/saveLine';
 import { LOOK_AND_SEND_MS, sendAgain } from '@/session/sending/sendAgain';
+import { mayStillGoThrough } from '@/session/sending/wasLost';
 import { sessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
 import { BODY_PLACES, type BodyPart, type Reading, unpaintMeasurement } from './progressPatches';
@@ -118,7 +119,8 @@ export const bodyReadings = sessionObject((tools) => {
       try {
         await write(entry);
       } catch (error) {
-        unpaintMeasurement(queryClient, entry);
+        // What a lost line stops, it stops with all that was told after it: together they are taken back.
+        if (!mayStillGoThrough(error)) unpaintMeasurement(queryClient, entry);
         throw error;
       }
     },

@@ -133,3 +133,18 @@ test('the sites of a round are sent side by side', async () => {
   await pass(1000);
   expect(trainee.measurements.length - before).toBe(sites.length);
 });
+
+test('of a measurement and a weigh-in that a lost line stops, nothing stays on any page', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const { app, result } = await open();
+  const { result: summary } = await renderHook(() => useProgress(30), { wrapper: app.wrapper });
+  await pass(1000);
+  const before = summary.current.data;
+  spoil({ effect: { kind: 'drop' } });
+  await act(() => void result.current.saveRound([{ site: 'waist', valueCm: 71 }]));
+  await moment();
+  await act(() => void result.current.logWeight({ valueKg: 66 }).catch(() => {}));
+  expect(summary.current.data?.weight.at(-1)?.value).toBe(66);
+  await pass(60_000);
+  expect(summary.current.data).toEqual(before);
+});

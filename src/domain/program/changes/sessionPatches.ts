@@ -43,6 +43,16 @@ const untrainedState = (training: Training, index: number) =>
     ? 'missed_unresolved'
     : 'not_started';
 
+/** What has become of a session in a week of these workouts. */
+export function completionIn(
+  training: Training,
+  week: Parameters<typeof completionByAttempts>[0],
+  index: number,
+): SessionCompletion {
+  const completion = completionByAttempts(week, index);
+  return completion.attemptSessionId ? completion : { ...completion, state: untrainedState(training, index) };
+}
+
 /**
  * A workout has ended: the training of the day on which it began, if it was one. Who only looked into it hasn't trained, and
  * after midnight the new day is as it was planned.
@@ -64,15 +74,11 @@ export function withWorkoutOver(
   if (!isOfWeek && !isTodays && !isToldOf) return training;
 
   const entries = withAttempt(history?.entries ?? [], workout, index, startedOn);
-  const completionOf = (place: number): SessionCompletion => {
-    const completion = completionByAttempts({ weekStartLocalDate: weekStart, entries }, place);
-    return completion.attemptSessionId
-      ? completion
-      : { ...completion, state: untrainedState(training, place) };
-  };
+  const week = { weekStartLocalDate: weekStart, entries };
   const over: Training = {
     ...training,
-    program: index === null ? program : completionChanged(program, index, completionOf(index)),
+    program:
+      index === null ? program : completionChanged(program, index, completionIn(training, week, index)),
     trainingHistory: history && { ...history, entries },
     ...(startedOn === localDate && { completedSets: withSetsOf(training.completedSets, workout) }),
   };

@@ -152,19 +152,21 @@ test('the figures are those that the service counted', () => {
   expect(viewOf({ durationSeconds: null }).stats).toHaveLength(1);
 });
 
-test('cardio is told in minutes', () => {
+test('cardio is told in minutes, and what was lifted after it in sets', () => {
   const { stats, meta, groups } = viewOf({
     kind: 'cardio',
     exercises: [
       sampleSlot({ id: 'run', targetSets: 1, targetHoldSeconds: 1200, sets: setsOf([[1, null, 900]]) }),
       sampleSlot({ id: 'row', targetSets: 1, targetHoldSeconds: 600 }),
+      sampleSlot({ id: 'press', userAdded: true, sets: setsOf([[10, 20]]) }),
     ],
   });
-  expect(plain(meta)).toContain('15 מתוך 30 דקות · 1 מתוך 2 חלקים');
+  expect(plain(meta)).toContain('15 מתוך 30 דקות · 2 מתוך 3 חלקים');
   expect(stats.at(-1)?.value).toBe('15');
   expect(groups.flatMap(({ exercises }) => exercises.map(({ figure }) => plain(figure)))).toEqual([
     '15 דקות',
     'לא הספקת',
+    'סט אחד',
   ]);
 });
 

@@ -85,7 +85,10 @@ export function buildSessionRecapView(
     ...slot,
     muscleGroup: slot.muscleGroup ?? muscleOf(slot.performedName),
   }));
-  const groups = groupsOf(exercises, cardio ? cardioRow : strengthRow);
+  const isTimed = ({ durationSeconds }: WorkoutSet) => durationSeconds !== null;
+  const groups = groupsOf(exercises, (exercise, sets) =>
+    cardio && sets.every(isTimed) ? cardioRow(exercise, sets) : strengthRow(exercise, sets),
+  );
   return {
     title: liveSessionDisplayTitle(program, session, SESSION_COPY.summaryTitle),
     meta: [

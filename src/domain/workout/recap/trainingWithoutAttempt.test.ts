@@ -12,6 +12,7 @@ const entry = (
 ) => ({ id, localDate, programSessionIndex, status, workingSetCount: 3 });
 const training = {
   completedSets: [],
+  preferredTrainingDays: [],
   program: { sessions: [0, 1].map(() => ({ completion: { state: 'completed', timesThisWeek: 2 } })) },
   trainingHistory: {
     weekStartLocalDate: '2026-03-01',
@@ -44,7 +45,7 @@ test('a week that knows nothing of it stays the same', () => {
 });
 
 test('after every workout and every discarded one, the phone tells the day as the service does', async () => {
-  const { api } = (await openApp(traineeWith('joined'))).session();
+  const { api } = (await openApp(traineeWith('trained', 'missedWeek'))).session();
   const read = () => api.training.current({});
   const told = ({ program, todayTraining: today, trainingHistory, completedSets }: Training) => ({
     sessions: program?.sessions.map(({ completion }) => completion),

@@ -1,5 +1,5 @@
 import type { Training } from '@/contracts/training/records';
-import { completionByAttempts } from '@/domain/program/trainingAttempts';
+import { completionIn } from '@/domain/program/changes/sessionPatches';
 import { withoutSetsOf } from '@/domain/program/week/setsOfDay';
 import { todayAfterWorkouts } from '@/domain/program/week/trainingOnDay';
 
@@ -18,7 +18,7 @@ export function trainingWithoutAttempt(training: Training, attemptId: string): T
       ...program,
       sessions: program.sessions.map((session, index) =>
         isOfWeek && index === discarded.programSessionIndex
-          ? { ...session, completion: completionByAttempts(trainingHistory, index) }
+          ? { ...session, completion: completionIn(training, trainingHistory, index) }
           : session,
       ),
     },

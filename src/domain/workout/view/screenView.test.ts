@@ -56,6 +56,18 @@ test('exercises are matched by name, in order, and the first open one is current
   expect(sessionProgress(view)).toEqual({ ratio: 3 / 11, percent: 27 });
 });
 
+test('what is added to a cardio workout counts repetitions, with a weight', () => {
+  const exercises = [
+    slot(1, 'אופניים', { targetSets: 1, targetHoldSeconds: 600 }),
+    slot(2, 'לחיצת כתפיים', { userAdded: true, targetReps: 10 }),
+  ];
+  const cards = cardsOf(buildSessionScreenView(sampleWorkout({ kind: 'cardio', exercises }), null));
+  expect(cards.map(({ workingRows: [row] }) => [row?.cardio, row?.hold, row?.reps])).toEqual([
+    [true, true, 600],
+    [undefined, false, 10],
+  ]);
+});
+
 test('without a plan an exercise has one open set, and progress counts exercises', () => {
   const workout = sampleWorkout({
     exercises: [slot(1, 'סקוואט')],

@@ -106,7 +106,8 @@ export function buildSessionScreenView(
       cardOf(one, {
         state: stateOf(one, one === current),
         opensSuperset: opensSuperset(one, facts[index + 1]),
-        cardio: session.kind === 'cardio' || isRun(one),
+        // What the trainee adds to it may well be lifted.
+        cardio: (session.kind === 'cardio' && !one.slot.userAdded) || isRun(one),
         prep,
         local,
         prior,
