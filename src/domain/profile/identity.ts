@@ -41,7 +41,11 @@ export const identity = sessionObject((tools) => {
     };
   }
 
-  function deliver({ id, input, isRenamed }: Change, patience?: Patience<{ ok: true }>) {
+  function deliver(
+    { id, input, isRenamed }: Change,
+    patience?: Patience<{ ok: true }>,
+    before: readonly Change[] = [],
+  ) {
     const { displayName, sex, gender = shown()?.addressGender } = input;
     let sentName = displayName;
     async function send(signal: AbortSignal) {
@@ -56,6 +60,11 @@ export const identity = sessionObject((tools) => {
       standing: {
         record: 'identity',
         wanted: () => ({ displayName: sentName, sex, addressGender: gender }),
+        before: before.map(({ input: { gender: addressGender = gender, displayName, sex } }) => ({
+          displayName,
+          sex,
+          addressGender,
+        })),
         async read(signal) {
           const { displayName, sex, addressGender } = await api.bootstrap(undefined, { signal });
           return { displayName, sex, addressGender };
@@ -75,7 +84,7 @@ export const identity = sessionObject((tools) => {
         return { ...told, displayName, sex, ...(gender && { addressGender: gender }) };
       }),
     ],
-    send: (change) => deliver(change),
+    send: (change, _, before) => deliver(change, undefined, before),
     failed: () => t('app:profile.identity.saveFailed'),
   });
 

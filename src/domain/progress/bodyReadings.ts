@@ -53,7 +53,7 @@ export const bodyReadings = sessionObject((tools) => {
     return readings.flatMap(({ localDate, value }) => (localDate === day ? value : []));
   }
 
-  function send(reading: BodyReading): Promise<unknown> {
+  function send(reading: BodyReading, _: boolean, before: readonly BodyReading[]): Promise<unknown> {
     const { part, value, isAgain } = reading;
     let { id: commandKey } = reading;
     /** Should an older reading come in after this one, it is entered once more. */
@@ -78,6 +78,7 @@ export const bodyReadings = sessionObject((tools) => {
       },
       standing: {
         wanted: () => value,
+        before: before.map((one) => one.value),
         read: async (signal) => (await toldOf(reading, signal)).at(-1),
         onRestored: () => happened(queryClient, eventOf(reading)),
       },

@@ -148,3 +148,17 @@ test('of a measurement and a weigh-in that a lost line stops, nothing stays on a
   await pass(60_000);
   expect(summary.current.data).toEqual(before);
 });
+
+test('a weight that was put right stands, though the app was closed over both and the wrong one arrives last', async () => {
+  const { app, result, weighed } = await open();
+  spoil({ procedure: 'progress.logWeight', effect: { kind: 'delay', ms: 6000 }, times: 1 });
+  await act(() => void result.current.logWeight({ valueKg: 76 }));
+  await moment();
+  await act(() => void result.current.logWeight({ valueKg: 67 }));
+  await moment();
+  const again = await app.restart();
+  await again.arrive();
+  await renderHook(() => useProgressWrites(), { wrapper: again.wrapper });
+  await pass(120_000);
+  expect(weighed()).toEqual([67, 76, 67]);
+});

@@ -43,10 +43,11 @@ export function keptSetting<Value, Told>(setting: Setting<Value, Told>) {
       thingOf: ({ value }) => thingOf(value),
       eventOf: () => event,
       places: [shownIn(queryKey, (told: Told, { value }: Entry<Value>) => withValue(told, value))],
-      send: ({ value }) =>
+      send: ({ value }, _, before) =>
         inLine(thingOf(value), (signal) => send(api, value, { signal }), {
           standing: {
             wanted: () => value,
+            before: before.map((entry) => entry.value),
             read: (signal) => read(api, value, { signal }),
             onRestored: () => happened(queryClient, event),
           },

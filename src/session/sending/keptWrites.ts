@@ -26,8 +26,11 @@ interface Kind<Entry, Answer> {
   eventOf: (entry: Entry) => TraineeEvent;
   /** Where it shows: at once, and in all that the service tells until it has taken it. */
   places: readonly Place<Entry>[];
-  /** `isLeft`: by an earlier run of the app, so that things may have changed since. */
-  send: (entry: Entry, isLeft: boolean) => Promise<Answer>;
+  /**
+   * `isLeft`: by an earlier run of the app, so that things may have changed since. What that had sent `before`, in the
+   * place of which this one stands, may still arrive.
+   */
+  send: (entry: Entry, isLeft: boolean, before: readonly Entry[]) => Promise<Answer>;
   isDue?: (entry: Entry) => boolean;
   tellLate?: (entry: Entry) => Promise<void>;
   /** Tells the trainee that it was taken back, unless the page does. */
@@ -67,7 +70,8 @@ export function createKeptWrites<Entry extends { id: string }, Answer>(
 
   async function deliver(entry: Entry, isLeft: boolean): Promise<Answer> {
     try {
-      const answer = await underWay.send(entry, () => send(entry, isLeft));
+      const before = isLeft ? underWay.replacedBy(entry) : [];
+      const answer = await underWay.send(entry, () => send(entry, isLeft, before));
       // They may be older than this one, and it holds.
       readings = new WeakMap();
       return answer;

@@ -13,6 +13,8 @@ export interface Standing {
   /** What the save wants to stand there; asked once it has been sent. */
   wanted: () => unknown;
   read: (signal: AbortSignal) => Promise<unknown>;
+  /** What an earlier run of the app wanted there, and may have sent. */
+  before?: readonly unknown[];
   /** Has pages read anew what they may have shown meanwhile. */
   onRestored?: () => unknown;
 }
@@ -70,16 +72,20 @@ export function createLateArrivals<Save extends Late>(
     known.look = setTimeout(() => void look(record, known), LATEST_MS);
   }
 
+  function watch(value: unknown, save: Save): void {
+    const record = recordOf(save);
+    const known = watched.get(record) ?? { givenUp: new Map(), landed: [] };
+    watched.set(record, known);
+    known.givenUp.set(nameOf(value), save);
+  }
+
   return {
     /** A try of this one went without an answer. */
     givenUp(save: Save): void {
-      if (!save.standing) return;
-      const record = recordOf(save);
-      const known = watched.get(record) ?? { givenUp: new Map(), landed: [] };
-      watched.set(record, known);
-      known.givenUp.set(nameOf(save.standing.wanted()), save);
+      if (save.standing) watch(save.standing.wanted(), save);
     },
     landed(save: Save): void {
+      for (const value of save.standing?.before ?? []) watch(value, { ...save });
       const record = recordOf(save);
       const known = watched.get(record);
       if (!known) return;

@@ -51,6 +51,13 @@ export function createUnderWay<Entry>(
     );
   };
 
+  /** Those that it takes the place of. */
+  function replacedBy(entry: Entry): readonly Entry[] {
+    const { value } = record.get();
+    const place = value.findIndex((one) => idOf(one) === idOf(entry));
+    return value.slice(0, place).filter((one) => thingOf(one) === thingOf(entry));
+  }
+
   function takeUpAll(): void {
     if (!record.get().ready) return;
     for (const entry of latest()) {
@@ -93,5 +100,5 @@ export function createUnderWay<Entry>(
   listen(record.subscribe, takeUpAll);
   listen(onReconnect, takeUpAll);
   listen(onAppReturn, takeUpAll);
-  return { latest, takeUpAll, send, isKept };
+  return { latest, replacedBy, takeUpAll, send, isKept };
 }

@@ -106,7 +106,6 @@ test('what was lifted before a swap is told of the exercise that it was lifted o
       exercises.map(({ name, figure }) => `${name}: ${plain(figure)}`),
     );
   expect(rowsOf([set('a', 10), set('b', 15), set('c', 30)])).toEqual(['סקוואט: שני סטים', 'לאנג׳: סט אחד']);
-  expect(plain(viewWith([set('a', 10), set('b', 15), set('c', 30)]).meta)).toContain('2 תרגילים · 3 סטים');
   expect(rowsOf([set('a', 10)])).toEqual(['סקוואט: סט אחד']);
   expect(rowsOf([set('c', 30)])).toEqual(['לאנג׳: סט אחד']);
   // Between two swaps only the day's list knows.
@@ -140,11 +139,13 @@ test('what was lifted before a swap stands by its own muscle', () => {
 test('the figures are those that the service counted', () => {
   const { meta, stats } = viewOf({
     startedAt: '2026-03-01T22:30:00.000Z',
+    completedExercises: 4,
+    workingSetCount: 12,
     workingVolumeKg: 1987.6,
     durationSeconds: 4200,
   });
   // In Jerusalem the next day has begun.
-  expect(plain(meta)).toContain('יום שני, 2 במרץ · ');
+  expect(plain(meta)).toBe('יום שני, 2 במרץ · 4 תרגילים · 12 סטים');
   expect(stats.map(({ value, detail }) => [value, plain(detail)])).toEqual([
     ['שעה', '10 דקות'],
     ['1,988', null],

@@ -93,7 +93,7 @@ export function buildSessionRecapView(
     title: liveSessionDisplayTitle(program, session, SESSION_COPY.summaryTitle),
     meta: [
       formatTraineeDayDate(localDateInTimezone(timeZone, 0, new Date(session.startedAt))),
-      ...(cardio ? cardioCounts(cardio) : countsOf(exercises)),
+      ...countsOf(session, cardio),
     ].join(' · '),
     stats: statsOf(session, cardio),
     effort: session.effortRatingSource === 'default' ? null : session.effortRating,
@@ -102,14 +102,14 @@ export function buildSessionRecapView(
   };
 }
 
-/** As the rows beneath: the workout's own count takes a place with two exercises for one. */
-function countsOf(exercises: readonly WorkoutSessionExercise[]): string[] {
-  const done = exercises.filter(({ sets }) => sets.length > 0);
-  return [
-    SESSION_COPY.summaryMetaExercises(done.length),
-    SESSION_COPY.setsCount(done.reduce((sum, { sets }) => sum + sets.length, 0)),
-  ];
-}
+/** A place whose exercise was swapped after some sets counts once, as on all pages. */
+const countsOf = (session: WorkoutSessionView, cardio: CardioTally | null): string[] =>
+  cardio
+    ? cardioCounts(cardio)
+    : [
+        SESSION_COPY.summaryMetaExercises(session.completedExercises),
+        SESSION_COPY.setsCount(session.workingSetCount),
+      ];
 
 function statsOf(
   { durationSeconds, workingVolumeKg }: WorkoutSessionView,
