@@ -49,8 +49,7 @@ export function useProposal(messageId: string) {
   const keep = () =>
     act({
       name: 'keep',
-      expected: withStatus(messageId, 'kept'),
-      send: () => call('keepWorkoutProposal', { messageId }),
+      ...call('keepWorkoutProposal', { messageId }),
       answered: (answer) => withStatus(messageId, answer.status),
       failed: t('app:chatCards.change.keepFailed'),
     });

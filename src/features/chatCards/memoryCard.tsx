@@ -2,7 +2,6 @@ import { CheckIcon } from 'phosphor-react-native/src/icons/Check';
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import type { AttachedMemory, ChatMemoryActionResult } from '@/contracts/chat/cards';
-import type { ConversationMessage } from '@/contracts/chat/messages';
 import { deviceToday, formatTraineeDate, type LocalDate } from '@/session/days/dates';
 import { useToday } from '@/session/days/useToday';
 import { t } from '@/session/i18n/t';
@@ -47,16 +46,6 @@ const REFUSALS = {
 
 const refusal = ({ refused }: ChatMemoryActionResult) => refused && t(REFUSALS[refused]);
 
-/** Several messages may tell of one fact. */
-const withMemory =
-  (memoryId: string, change: Partial<AttachedMemory>) =>
-  (message: ConversationMessage): ConversationMessage => {
-    const { attachedMemory } = message;
-    return attachedMemory?.memoryId === memoryId
-      ? { ...message, attachedMemory: { ...attachedMemory, ...change } }
-      : message;
-  };
-
 /** Whoever told that they eat no fish is suggested none, for as long as that holds. */
 const changes = ['foodPreference'] as const;
 
@@ -67,8 +56,7 @@ export function useMemory(memoryId: string) {
   const correct = (words: string) =>
     act({
       name: 'correct',
-      expected: withMemory(memoryId, { status: 'corrected', correctedTo: words }),
-      send: () => call('correctMemory', { memoryId, words }),
+      ...call('correctMemory', { memoryId, words }),
       refusal,
       failed: t('app:chatCards.sendFailed'),
       changes,
@@ -76,8 +64,7 @@ export function useMemory(memoryId: string) {
   const forget = () =>
     act({
       name: 'forget',
-      expected: withMemory(memoryId, { status: 'forgotten' }),
-      send: () => call('forgetMemory', { memoryId }),
+      ...call('forgetMemory', { memoryId }),
       refusal,
       failed: t('app:chatCards.sendFailed'),
       changes,

@@ -8,6 +8,7 @@ import { currentDialog } from '@/platform/dialogs';
 import { dayClock } from '@/session/days/dayClock';
 import { useSession } from '@/session/useSession';
 import { listen } from '@/testing/listen';
+import { pass } from '@/testing/pass';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { turnClock } from '@/testing/turnClock';
 import { useMemory } from './memoryCard';
@@ -50,7 +51,7 @@ async function asked(text: string, ...pieces: Parameters<typeof traineeWith>) {
   const { id: conversationId } = await api.chat.daily();
   const ask = (words: string) => api.chat.send({ conversationId, text: words, sendId: randomUUID() });
   await ask(text);
-  const draw = () => render(<LastCards conversationId={conversationId} />, { wrapper: app.wrapper });
+  const draw = ({ wrapper } = app) => render(<LastCards conversationId={conversationId} />, { wrapper });
   const view = await draw();
   return {
     api,
@@ -65,6 +66,7 @@ async function asked(text: string, ...pieces: Parameters<typeof traineeWith>) {
       app.queryClient.clear();
       await draw();
     },
+    restart: async () => draw(await app.restart()),
   };
 }
 
@@ -81,6 +83,18 @@ test('a proposal that is approved on a bad line stands in the programme, and is 
   await comeBack();
   expect(await screen.findByText(/השינוי נכנס לתוכנית/)).toBeOnTheScreen();
   expect(screen.queryByTestId('change-card-apply')).toBeNull();
+});
+
+test('a proposal that is declined as the app is closed isn’t asked about again, however slow the line', async () => {
+  const { stored, restart } = await asked('אני עייפה', 'trainsToday');
+  spoil({ procedure: 'chat.keepWorkoutProposal', effect: { kind: 'delay', ms: 3000 } });
+  await press('change-card-keep');
+  await restart();
+  await screen.findByTestId('change-card-outcome');
+  expect(stored()?.workoutProposal?.status).toBe('pending');
+  await pass(10_000);
+  expect(stored()?.workoutProposal?.status).toBe('kept');
+  expect(screen.getByTestId('change-card-outcome')).toBeOnTheScreen();
 });
 
 test('what the service refuses to change for a reason is told in its words; a broken line can be tried again', async () => {

@@ -1,6 +1,8 @@
 import type { ConversationMessage } from '@/contracts/chat/messages';
 import { referenceFromMessage } from '@/domain/chat/chatReference';
 import type { MovementCandidate } from '@/features/exercises/movement/useMovementDoor';
+import { useKeptState } from '@/session/keptState';
+import { keptCalls, withCall } from './cardCalls';
 import { CardioOfferCard } from './cardioOfferCard';
 import { ChangeCard } from './changeCard';
 import { DayCard } from './dayCard';
@@ -24,7 +26,9 @@ interface MessageCardsProps {
 }
 
 /** What a message carries beside its words. The trainee's own carry only what they are about. */
-export function MessageCards({ message, place, say, onOpenMovement }: MessageCardsProps) {
+export function MessageCards({ message: told, place, say, onOpenMovement }: MessageCardsProps) {
+  const [calls] = useKeptState(keptCalls);
+  const message = calls.reduce(withCall, told);
   const isCoach = message.direction === 'out';
   const reference = referenceFromMessage(message);
   if (!isCoach) {

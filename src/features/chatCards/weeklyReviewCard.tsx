@@ -86,17 +86,10 @@ export function useReviewChoice({ options }: Review, messageId: string) {
     },
     async confirm(): Promise<boolean> {
       if (!selected) return false;
-      const toWeekday = selected === 'move_session' ? day : null;
-      const choice = { optionId: selected, toWeekday };
+      const toWeekday = (selected === 'move_session' && day) || undefined;
       return act({
         name: 'review',
-        expected: withReview({ status: 'chosen', choice }),
-        send: () =>
-          call('chooseWeeklyReviewOption', {
-            messageId,
-            optionId: selected,
-            toWeekday: toWeekday ?? undefined,
-          }),
+        ...call('chooseWeeklyReviewOption', { messageId, optionId: selected, toWeekday }),
         refusal: (answer) =>
           answer.status === 'refused' && !hasLapsed(answer.reason) ? refusalLine(answer.reason) : null,
         answered: (answer) =>
