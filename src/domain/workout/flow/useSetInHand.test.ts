@@ -13,7 +13,11 @@ test.each([
   ['late, in the middle of the first set', 6000, false, ['as planned', 'last time']],
   ['late, before the warm-up is over', 6000, true, ['last time', 'last time']],
 ])('last time’s sets that come %s', async (_, ms, covered, expected) => {
-  const { wrapper } = await openApp(traineeWith('trained'));
+  const trainee = traineeWith('trained');
+  // Fewer than planned: the loads are the same.
+  for (const { sets } of trainee.workouts.flatMap(({ session }) => session.exercises))
+    for (const set of sets) set.reps = 3;
+  const { wrapper } = await openApp(trainee);
   spoil({ procedure: 'workoutSession.priorSets', effect: { kind: 'delay', ms } });
   const { result } = await renderHook(
     () => {
