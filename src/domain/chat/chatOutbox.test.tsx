@@ -2,7 +2,7 @@ import { onlineManager } from '@tanstack/react-query';
 import { act, renderHook } from '@testing-library/react-native';
 import type { TraineeChatHistory } from '@/contracts/chat/chat';
 import { useLiveWorkout } from '@/domain/workout/cache/liveWorkout';
-import type { SetWrite } from '@/domain/workout/cache/workoutWrites';
+import type { SetWrite } from '@/domain/workout/cache/writeRecords';
 import { randomUUID } from '@/platform/crypto';
 import { queryKeys } from '@/session/query/queryKeys';
 import { pass, until } from '@/testing/pass';

@@ -8,7 +8,7 @@ import { createKeptWrites, shownIn } from '@/session/sending/keptWrites';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { sessionObject } from '@/session/sessionObject';
 import { liveWorkout } from './cache/liveWorkout';
-import type { WorkoutWrite } from './cache/workoutWrites';
+import type { WorkoutWrite } from './cache/writeRecords';
 import { trainingWithoutAttempt } from './recap/trainingWithoutAttempt';
 
 interface Settled {

@@ -7,7 +7,7 @@ import type { Trainee } from '../../../service/trainee';
 import { type LiveWorkout, useLiveWorkout } from './cache/liveWorkout';
 import { provisionalSlotId } from './cache/provisional';
 import { useActiveWorkoutSession } from './cache/useActiveWorkoutSession';
-import type { SetWrite } from './cache/workoutWrites';
+import type { SetWrite } from './cache/writeRecords';
 import { useStartCardio } from './cardio/useCardio';
 import { endWorkout } from './flow/endWorkout';
 import { useLeftOpenWorkout } from './leftOpen/useLeftOpenWorkout';

@@ -6,7 +6,7 @@ import type { WorkoutSessionExercise, WorkoutSessionView } from '@/contracts/wor
 import { swappedAfter } from '@/contracts/workoutSession/slotsByExercise';
 import { withSlotAdded } from '@/contracts/workoutSession/withSlotAdded';
 import { provisionalSlot } from './provisional';
-import type { BringingWrite } from './workoutWrites';
+import type { BringingWrite } from './writeRecords';
 
 // What a change of the workout's exercises will make of it, shown before the service has answered.
 

@@ -4,7 +4,7 @@ import { randomUUID } from '@/platform/crypto';
 import { errorCode } from '@/session/failures';
 import { createSessionCommandKey } from './commandKey';
 import { provisionalSlotId } from './provisional';
-import type { BringingWrite, SetWrite } from './workoutWrites';
+import type { BringingWrite, SetWrite } from './writeRecords';
 
 type Addition = Extract<BringingWrite, { kind: 'add' }>;
 

@@ -3,7 +3,8 @@ import { mayStillGoThrough } from '@/session/sending/wasLost';
 import { withDraft, withOpenDraftsMoved } from '../kept/localRows';
 import type { SessionLocalState } from '../sets/localState';
 import { openRowKey, setRowKey } from '../sets/rowKeys';
-import { type BringingWrite, findSet, type SetWrite, settles, type WorkoutWrite } from './workoutWrites';
+import { findSet, settles } from './workoutWrites';
+import type { BringingWrite, SetWrite, WorkoutWrite } from './writeRecords';
 
 /** A set that the service wouldn't take, and that can be sent again. Its values are back on its row, if it has one. */
 export interface HeldFailure {

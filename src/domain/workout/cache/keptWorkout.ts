@@ -4,7 +4,7 @@ import { deviceRecord } from '@/session/deviceRecords';
 import { isLike } from '@/session/isLike';
 import type { LandedWrite } from './lateWrites';
 import type { KeptRest } from './restBinding';
-import type { WorkoutWrite } from './workoutWrites';
+import type { WorkoutWrite } from './writeRecords';
 
 export interface KeptWrite {
   write: WorkoutWrite;

@@ -1,15 +1,8 @@
 import type { ExercisePickCandidate } from '@/contracts/exercises/exercisePalette';
-import type { ExerciseMetadata } from '@/contracts/exercises/prescription';
-import { aimAfterSwap, aimWithoutPlan, placeIn, type SlotAim } from '@/contracts/workoutSession/aimAfterSwap';
+import { aimAfterSwap, aimWithoutPlan, placeIn } from '@/contracts/workoutSession/aimAfterSwap';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { metadataOf } from '@/domain/exercises/exercisePalette';
-import type { WorkoutWrite } from './workoutWrites';
-
-/** What this phone can tell of an exercise that comes into the workout. */
-export interface KnownExercise {
-  metadata: ExerciseMetadata | null;
-  aim: Partial<SlotAim>;
-}
+import type { WorkoutWrite } from './writeRecords';
 
 /** Without it nobody could enter a weight, or hold a plank for its seconds, until the service has answered. */
 export function withKnownExercise(

@@ -1,7 +1,8 @@
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { LATEST_MS } from '@/session/sending/lateArrivals';
 import { mayStillGoThrough } from '@/session/sending/wasLost';
-import { isAfterword, isWritten, partsOf, sessionIdOf, settles, type WorkoutWrite } from './workoutWrites';
+import { isAfterword, isWritten, partsOf, sessionIdOf, settles } from './workoutWrites';
+import type { WorkoutWrite } from './writeRecords';
 
 interface Service {
   isCurrent: () => boolean;

@@ -2,7 +2,6 @@ import { replaceEqualDeep } from '@tanstack/react-query';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { heldExercises } from '@/domain/exercises/exercisePalette';
 import { onAppStateChange } from '@/platform/appState';
-import { hapticNotification } from '@/platform/haptics';
 import { createSharedState } from '@/platform/sharedState';
 import { errorCode, withRequestDeadline } from '@/session/failures';
 import { t } from '@/session/i18n/t';
@@ -16,36 +15,26 @@ import { tellWorkoutBy } from '@/session/sending/workoutTold';
 import { type SessionTools, sessionObject, useSessionObject } from '@/session/sessionObject';
 import { dispatchRest } from '@/session/shell/restTimer';
 import { legacyRowsEdit } from '../kept/legacyRows';
-import { withoutOpenDrafts, withoutSentDraft, withSlotRenamed } from '../kept/localRows';
+import { withoutOpenDrafts, withSlotRenamed } from '../kept/localRows';
 import { readSessionDrafts, writeSessionDrafts } from '../kept/sessionDrafts';
-import { setRowKey } from '../sets/rowKeys';
 import { withTotals } from '../sets/setList';
 import { takeUpClock } from '../timed/setClock';
 import { paintEndedElsewhere, storeFinishedSession } from './finishedSession';
 import { createGoneExercises } from './goneExercises';
-import { type HeldFailure, heldFailure, heldThrough, withValuesBack, writesOf } from './heldFailure';
+import { heldThrough, writesOf } from './heldFailure';
+import { createHeldSets } from './heldSets';
 import { type KeptWrite, keptWorkout } from './keptWorkout';
 import { withKnownExercise } from './knownExercise';
 import { createLateWrites } from './lateWrites';
 import { createOutbox } from './outbox';
 import { refusalCopy } from './refusalCopy';
-import { endRestOf, followRest, resumeRest } from './restBinding';
+import { followRest, resumeRest } from './restBinding';
 import { sendWrite, type WorkoutAnswer } from './sendWrite';
 import { createSlotNames } from './slotNames';
 import { createUnsavedSets } from './unsavedSets';
 import { workoutSessionWrites } from './workoutSessionWrites';
-import {
-  type BringingWrite,
-  isOn,
-  isWork,
-  isWorkOf,
-  isWritten,
-  paintWrite,
-  type SetWrite,
-  sessionIdOf,
-  type WorkoutWrite,
-  waitsForConnection,
-} from './workoutWrites';
+import { isWork, isWorkOf, isWritten, paintWrite, sessionIdOf, waitsForConnection } from './workoutWrites';
+import type { SetWrite, WorkoutWrite } from './writeRecords';
 
 interface LiveRecord {
   session: WorkoutSessionView | null;
@@ -98,7 +87,6 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
   const shown = createSharedState<LiveRecord | undefined>(undefined);
   const running = createSharedState<RunningWorkout | null | undefined>(undefined);
   const waiting = createSharedState<readonly WorkoutWrite[]>([]);
-  const failures = createSharedState<readonly HeldFailure[]>([]);
   const device = keptWorkout();
 
   /** Undefined before anything is known. */
@@ -138,6 +126,14 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
     unanswered: lateWrites.givenUp,
     landed,
     refused,
+  });
+  const { failures, letGo, sendHeld, settleHeld, takeValuesOff, holdSet, holdSetsOn } = createHeldSets({
+    shown: () => shown.get()?.session ?? null,
+    toldSlot: (slotId) => slotOf(told, slotId),
+    outbox,
+    unsaved,
+    sendOnceMore,
+    changed,
   });
 
   const inTime = <Answer>(call: (signal: AbortSignal) => Promise<Answer>) =>
@@ -246,25 +242,6 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
     }
   }
 
-  /** Of a workout that is over: what was lost is sent again, and the trainee hears of what was refused. */
-  function settleHeld(isOver: (held: HeldFailure) => boolean) {
-    const over = letGo(isOver);
-    if (over.length === 0) return;
-    sendHeld(over.filter(({ isLost }) => isLost));
-    unsaved.tell(over.filter(({ isLost, write }) => !isLost && write.filed).length);
-    changed();
-  }
-
-  function sendHeld(held: readonly HeldFailure[]) {
-    for (const { write } of held) takeValuesOff(write);
-    sendOnceMore(writesOf(held));
-  }
-
-  /** Of a set that isn't held any more. */
-  function takeValuesOff({ sessionId, setId }: SetWrite) {
-    writeSessionDrafts(sessionId, (local) => withoutSentDraft(local, setId));
-  }
-
   function sendOnceMore(writes: readonly WorkoutWrite[]) {
     // Whoever did them may have signed out since.
     if (!isCurrent()) return;
@@ -345,32 +322,6 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
     changed();
   }
 
-  /** What was done to an exercise goes with it, but for its sets: the trainee can send them again together. */
-  function holdSetsOn(bringing: BringingWrite, error: unknown) {
-    const done = outbox.waiting().filter((write) => isOn(write, bringing));
-    outbox.drop((write) => done.includes(write));
-    if (done.some(({ kind }) => kind === 'remove')) return;
-    for (const write of done) if (write.kind === 'set' && write.filed) holdSet(write, error, bringing);
-  }
-
-  function holdSet(write: SetWrite, error: unknown, bringing?: BringingWrite) {
-    const session = shown.get()?.session ?? null;
-    const swap = outbox
-      .waiting()
-      .findLast((one) => one.kind === 'swap' && one.input.sessionExerciseId === write.slotId);
-    const refusedSet = heldFailure(session, write, error, bringing);
-    const held =
-      swap?.kind === 'swap' ? heldThrough(swap, refusedSet, slotOf(told, write.slotId)) : refusedSet;
-    if (session?.id !== write.sessionId) {
-      if (write.filed) unsaved.add(held);
-      return;
-    }
-    hapticNotification('warning');
-    writeSessionDrafts(write.sessionId, (local) => withValuesBack(local, held));
-    failures.set([...failures.get(), held]);
-    if (held.operation === 'log') endRestOf(setRowKey(write.setId));
-  }
-
   function changed() {
     publish();
     const held = writesOf([...unsaved.kept(), ...failures.get()]).map(
@@ -420,13 +371,6 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
       writeSessionDrafts(sessionId, (local) => withoutOpenDrafts(local, sessionExerciseId));
     }
     return outbox.put(write);
-  }
-
-  function letGo(isOver: (held: HeldFailure) => boolean): readonly HeldFailure[] {
-    const all = failures.get();
-    const over = all.filter(isOver);
-    if (over.length > 0) failures.set(all.filter((held) => !over.includes(held)));
-    return over;
   }
 
   /** Takes up what the last run of the app left. */

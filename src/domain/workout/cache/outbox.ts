@@ -4,15 +4,8 @@ import { type Caller, createSendQueue, settlesWith } from '@/session/sending/sen
 import { mayStillGoThrough, wasLost } from '@/session/sending/wasLost';
 import type { KeptWrite } from './keptWorkout';
 import type { WorkoutAnswer } from './sendWrite';
-import {
-  isAfterword,
-  isSameThing,
-  isWorkOf,
-  quietMsOf,
-  settles,
-  type WorkoutWrite,
-  waitsForConnection,
-} from './workoutWrites';
+import { isAfterword, isSameThing, isWorkOf, quietMsOf, settles, waitsForConnection } from './workoutWrites';
+import type { WorkoutWrite } from './writeRecords';
 
 const RETRY_DELAYS_MS = [1000, 3000];
 /** While there is no connection at all; the first sign of one ends the wait. */

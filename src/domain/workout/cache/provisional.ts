@@ -5,7 +5,7 @@ import type {
 } from '@/contracts/workoutSession/inputs';
 import { WORKOUT_SESSION_ADDED_SLOT_DEFAULTS } from '@/contracts/workoutSession/limits';
 import type { WorkoutSessionExercise, WorkoutSessionView } from '@/contracts/workoutSession/records';
-import type { KnownExercise } from './knownExercise';
+import type { KnownExercise } from './writeRecords';
 
 // What stands on the screen while the service hasn't answered yet, and given it no id.
 

@@ -3,7 +3,8 @@ import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { swapRefusalCopy } from '@/domain/words/swapRefusal';
 import { errorCode } from '@/session/failures';
 import { t } from '@/session/i18n/t';
-import { isWork, type WorkoutWrite } from './workoutWrites';
+import { isWork } from './workoutWrites';
+import type { WorkoutWrite } from './writeRecords';
 
 export const addRefusalCopy = (name: string, error: unknown): string =>
   (errorCode(error) === 'SWAP_EXCLUDED' ? FOCUS_MAP_COPY.addRefused : FOCUS_MAP_COPY.addFailed)(name);

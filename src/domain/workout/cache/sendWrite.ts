@@ -2,7 +2,8 @@ import type { TraineeApiClient } from '@/contracts/client';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { failure } from '@/session/failures';
 import { wireCount } from '../sets/sessionRow';
-import { findSet, type SetWrite, type WorkoutWrite } from './workoutWrites';
+import { findSet } from './workoutWrites';
+import type { SetWrite, WorkoutWrite } from './writeRecords';
 
 export type WorkoutAnswer = { session: WorkoutSessionView };
 

@@ -1,6 +1,7 @@
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { provisionalSlotId } from './provisional';
-import { slotOf, type WorkoutWrite } from './workoutWrites';
+import { slotOf } from './workoutWrites';
+import type { WorkoutWrite } from './writeRecords';
 
 /**
  * Added exercises are shown before the service gives them an id, and the first one stands in what was done to them

@@ -2,7 +2,7 @@ import { failure } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { holdRefusal } from '@/session/sending/refusals';
 import { type HeldFailure, writesOf } from './heldFailure';
-import type { WorkoutWrite } from './workoutWrites';
+import type { WorkoutWrite } from './writeRecords';
 
 /** From then on the next run of the app leaves a set alone that the service has given no answer to. */
 const TRIED_FOR_MS = 24 * 60 * 60 * 1000;

@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { useLiveWorkout } from './liveWorkout';
 import type { WorkoutSessionWrites } from './workoutSessionWrites';
-import type { WorkoutWrite } from './workoutWrites';
+import type { WorkoutWrite } from './writeRecords';
 
 export const useWorkoutSessionWrites = (): WorkoutSessionWrites => useLiveWorkout().writes;
 

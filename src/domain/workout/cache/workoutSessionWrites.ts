@@ -3,7 +3,7 @@ import { WORKOUT_SESSION_MAX_SETS_PER_SLOT } from '@/contracts/workoutSession/li
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { ROW_FIELDS } from '../sets/rowFields';
 import type { WorkoutAnswer } from './sendWrite';
-import type { WorkoutWrite } from './workoutWrites';
+import type { WorkoutWrite } from './writeRecords';
 
 type Input<Kind extends WorkoutWrite['kind']> = Extract<
   WorkoutWrite,

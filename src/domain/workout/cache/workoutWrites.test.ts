@@ -1,5 +1,6 @@
 import { sampleSet, sampleSlot, sampleWorkout } from '@/testing/sampleWorkout';
-import { isWritten, paintWrite, type WorkoutWrite } from './workoutWrites';
+import { isWritten, paintWrite } from './workoutWrites';
+import type { WorkoutWrite } from './writeRecords';
 
 const slots = ['a', 'b', 'c'].map((id, at) => sampleSlot({ id, slotIndex: at + 1, restSeconds: 90 }));
 const session = sampleWorkout({ exercises: slots, plannedExercises: 3 });

@@ -1,10 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
-import type { TraineeSex } from '@/contracts/account/profile';
 import { goalSetMembers } from '@/contracts/intake/goals';
 import { developmentPhoneValue } from '@/domain/dev/developmentPhone';
-import { type AddressChoice, addressChoice, addressGenderToken } from '@/domain/intake/addressChoice';
 import { handoffTargets } from '@/domain/intake/handoffView';
 import { isAnsweringAnew, passedIntake } from '@/domain/intake/intakeOver';
 import { onboardingPrimaryDisabled } from '@/domain/intake/primaryRule';
@@ -28,8 +25,6 @@ import { completeSettingsLogout } from '@/features/signIn/secureLogout';
 import { useCodeSignIn } from '@/features/signIn/useCodeSignIn';
 import { useSubmissionRunner } from '@/features/signIn/useSubmissionRunner';
 import { useTabsExit } from '@/features/signIn/useTabsExit';
-import { cutText } from '@/session/cutText';
-import { resolveCopyAddress } from '@/session/i18n/address';
 import { t } from '@/session/i18n/t';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { useSession } from '@/session/useSession';
@@ -38,12 +33,10 @@ import { useFlowSteps } from '@/ui/flow/useFlowSteps';
 import { useHandoff } from '../ending/useHandoff';
 import { useProgramBuild } from '../ending/useProgramBuild';
 import { useOnboardingDevTools } from './useOnboardingDevTools';
+import { useOnboardingIdentity } from './useOnboardingIdentity';
 import { useOnboardingIntakeState } from './useOnboardingIntakeState';
 import { useOnboardingSubmissions } from './useOnboardingSubmissions';
 import { useOnboardingTargetWeight } from './useOnboardingTargetWeight';
-
-/** As many characters as the service keeps of a name. */
-const NAME_MAX_LENGTH = 80;
 
 export type OnboardingFlowModel = ReturnType<typeof useOnboardingFlow>;
 
@@ -77,9 +70,8 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
   const { e164, isValid: phoneValid } = describePhoneValue(phone);
   const phoneE164 = e164 ?? '';
 
-  // What the trainee answered on an earlier visit stands until it is changed.
-  const [consent, setConsent] = useState<Partial<TraineeBootstrap['consent']>>({});
-  const { ackAge = false, ackBoundary = false, whatsappOptIn = false } = { ...account?.consent, ...consent };
+  const identity = useOnboardingIdentity(account);
+  const { ackAge, ackBoundary, whatsappOptIn, name, sex, address, copyAddress } = identity;
   const sentFrom = useRef<OnboardingStepId | null>(null);
   /** A page stands as it is until it has been sent: a change made meanwhile would stay on the phone. */
   const unlessSent =
@@ -87,18 +79,7 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
     (answer: Answer) => {
       if (!runner.busy || sentFrom.current !== stepId) change(answer);
     };
-  const answerConsent = unlessSent((answer: typeof consent) =>
-    setConsent((known) => ({ ...known, ...answer })),
-  );
-  const [typedName, setName] = useState<string | null>(null);
-  const [chosenSex, setSex] = useState<TraineeSex | null>(null);
-  const [chosenAddress, setAddress] = useState<AddressChoice | null>(null);
-  const name = typedName ?? account?.displayName ?? '';
-  const sex = chosenSex ?? account?.sex ?? null;
-  const address = chosenAddress ?? addressChoice(account?.addressGender);
-  const knownAddress = chosenAddress ? addressGenderToken(chosenAddress) : account?.addressGender;
-  // Until we know the trainee, texts take no side.
-  const copyAddress = knownAddress || sex ? resolveCopyAddress(knownAddress, sex) : 'neutral';
+  const answerConsent = unlessSent(identity.answerConsent);
 
   const step = onboardingStep(stepId);
   const intakeState = useOnboardingIntakeState(isSignedIn);
@@ -135,10 +116,7 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
   }, [isSignedOut, router]);
 
   function forgetAnswers() {
-    setConsent({});
-    setName(null);
-    setSex(null);
-    setAddress(null);
+    identity.forget();
     intakeState.reset();
     submissions.reset();
   }
@@ -235,11 +213,11 @@ export function useOnboardingFlow(routeStep: string | undefined, holdExit: () =>
     setWhatsappOptIn: (agreed: boolean) => answerConsent({ whatsappOptIn: agreed }),
 
     name,
-    setName: unlessSent((typed: string) => setName(cutText(typed, NAME_MAX_LENGTH))),
+    setName: unlessSent(identity.setName),
     sex,
-    setSex: unlessSent(setSex),
+    setSex: unlessSent(identity.setSex),
     address,
-    setAddress: unlessSent(setAddress),
+    setAddress: unlessSent(identity.setAddress),
     copyAddress,
 
     /** The page waits for what was answered on earlier visits; once that failed, its button tries again. */
