@@ -1,10 +1,24 @@
 import { randomUUID } from 'node:crypto';
+import type { FoodPreference } from '@/contracts/account/profile';
+import { lastingId } from '../lastingId';
 import { signedIn } from '../procedures';
+import { avoidedByMemories } from './mealDiscovery/avoided';
 
 const { profile: procedures } = signedIn;
 
 const list = procedures.foodPreferences.handler(({ context: { trainee } }) => ({
-  items: trainee.foodPreferences,
+  items: [
+    ...trainee.foodPreferences,
+    // Taken back in the chat, where it was told.
+    ...avoidedByMemories(trainee).map(
+      ({ label }): FoodPreference => ({
+        id: lastingId(label),
+        kind: 'allergy',
+        labelHe: label,
+        strength: 'forbidden',
+      }),
+    ),
+  ],
 }));
 
 const add = procedures.foodPreferenceAdd.handler(({ input, context: { trainee } }) => {

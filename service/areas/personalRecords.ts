@@ -5,9 +5,9 @@ import { exercisesDone } from './workoutSession/doneAs';
 import type { Workout } from './workoutSession/records';
 import { finishedWorkouts, heaviestSet } from './workoutSession/workouts';
 
-type Best = { workout: Workout; name: string; loadKg: number; reps: number };
+type Best = { workout: Workout; slotId: string; name: string; loadKg: number; reps: number };
 
-/** By exercise, each load that was heavier than all before it, oldest first. The first one breaks no record. */
+/** By exercise, each workout's load that was heavier than all before it, oldest first. The first one breaks no record. */
 export function recordRuns(workouts: readonly Workout[]): Map<string, Best[]> {
   const runs = new Map<string, Best[]>();
   for (const workout of workouts) {
@@ -16,7 +16,15 @@ export function recordRuns(workouts: readonly Workout[]): Map<string, Best[]> {
       if (!slot.performedExerciseId || !best?.loadKg) continue;
       const run = runs.get(slot.performedExerciseId) ?? [];
       if (best.loadKg <= (run.at(-1)?.loadKg ?? 0)) continue;
-      run.push({ workout, name: slot.performedName, loadKg: best.loadKg, reps: best.reps });
+      // An exercise may stand in two places of a workout.
+      if (run.at(-1)?.workout === workout) run.pop();
+      run.push({
+        workout,
+        slotId: slot.id,
+        name: slot.performedName,
+        loadKg: best.loadKg,
+        reps: best.reps,
+      });
       runs.set(slot.performedExerciseId, run);
     }
   }

@@ -46,6 +46,12 @@ describe.each(programBodyRegionSchema.options)('with an injured %s', (region) =>
   );
 });
 
+test('who can strain nothing isn’t left with rows', () => {
+  const b05 = { safety: 'injury' as const, injury: { regions: programBodyRegionSchema.options, avoid: [] } };
+  const equipment: TraineeEquipment[] = ['gym', 'home_weights', 'bands'];
+  expect(() => build({ b05, t01: { ...t01('gym', 45), equipment } })).toThrow('no programme');
+});
+
 test('nobody is sent to equipment that they lack', () => {
   const needed = (place: TraineeEquipment) => [
     ...new Set(build({ t01: t01(place, 90) }).exercises.flatMap(({ equipment }) => equipment)),
@@ -79,6 +85,19 @@ test('the goal sets the repetitions, and those who want to get fit walk at the e
   };
   expect(sessionFor('strength')).toEqual({ first: { min: 6, max: 8 }, last: 'strength' });
   expect(sessionFor('fitness')).toEqual({ first: { min: 10, max: 12 }, last: 'cardio' });
+});
+
+test.each([0, 2])('no session has more sets than one may plan by oneself, at a demand of %i', (demand) => {
+  const most = [1, 3].flatMap((sessionsPerWeek) => {
+    const t02 = { sessionsPerWeek, preferredDays: [] };
+    return build({ t01: t01('bands', 120), t02 }, demand).program.sessions.map(({ exercises }) =>
+      exercises.reduce(
+        (sum, { prescribed }) => sum + (prescribed?.setKind === 'working' ? prescribed.sets : 0),
+        0,
+      ),
+    );
+  });
+  expect(most).toEqual([30, 30, 30, 30]);
 });
 
 test('more demand means more sets and more time, not other exercises', () => {

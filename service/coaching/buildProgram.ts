@@ -13,6 +13,7 @@ import { outOfReach } from './missingEquipment';
 import { type Body, floorWarmup, isShort, minutesOf, prescribe, timedLine } from './prescription';
 import type { ProgramRequest } from './programRequest';
 import { FULL_BODY, type SessionShape, sessionsOfSplit, splitForDays } from './splits';
+import { VOLUME } from './weekChecks';
 import { workingSets } from './weeklySets';
 
 export type BuiltProgram = {
@@ -116,15 +117,19 @@ function sessionOf(draft: Draft, request: ProgramRequest, body: Body): Session {
   const extraSets = extraSetsOf(draft, request);
   const finisher = finisherMinutes(request);
   const unchosen = { consideredCount: null, shapedBy: [] };
+  /** With so many sets fewer in all; the last exercises give first. */
+  const exercisesWithout = (fewer: number) =>
+    choices.map(({ exercise, ...reason }, place) => {
+      const sets = extraSets - Math.floor((fewer + place) / choices.length);
+      return { lines: prescribe(exercise, place, request, body, sets), reason };
+    });
+  const usualSets = workingSets(exercisesWithout(0).flatMap(({ lines }) => lines)) + (finisher ? 1 : 0);
   const warmup = canWalk(request)
     ? timedLine(WALK, request, 'warmup', warmupMinutes(request))
     : floorWarmup(DEAD_BUG, request);
   const blocks = [
     { lines: [warmup], reason: unchosen },
-    ...choices.map(({ exercise, ...reason }, place) => ({
-      lines: prescribe(exercise, place, request, body, extraSets),
-      reason,
-    })),
+    ...exercisesWithout(Math.max(0, usualSets - VOLUME.sessionSets)),
     ...(finisher ? [{ lines: [timedLine(WALK, request, 'working', finisher)], reason: unchosen }] : []),
   ];
   const exercises = blocks.flatMap(({ lines }) => lines);

@@ -1,4 +1,5 @@
 import type {
+  DumbbellLadder,
   GymBar,
   GymFixture,
   GymLocation,
@@ -65,6 +66,21 @@ export function outOfReach(places: readonly TraineeEquipment[], told: ToldPlaces
   return CATALOGUE.filter((exercise) => !exercise.equipment.every((one) => isAtHand(one, exercise))).map(
     ({ nameEn }) => nameEn,
   );
+}
+
+/** Those of the place that has the heaviest. Undefined where nobody has told which there are. */
+export function toldDumbbells(
+  places: readonly TraineeEquipment[],
+  told: ToldPlaces,
+): DumbbellLadder | undefined {
+  const all = places.map((place) => ({ place, stated: toldOf(told, place)?.dumbbells }));
+  const isUntold = all.some(
+    ({ place, stated }) => USUAL[place].includes('dumbbell') && (stated?.state ?? 'unknown') === 'unknown',
+  );
+  if (isUntold) return undefined;
+  return all
+    .flatMap(({ stated }) => (stated?.state === 'present' ? stated.value : []))
+    .sort((one, other) => other.maxKg - one.maxKg)[0];
 }
 
 /** The lightest one, with which exercises begin. */

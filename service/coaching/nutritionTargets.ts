@@ -20,12 +20,18 @@ const DEFICIT: Record<TraineeTargetPace, number> = {
 const SURPLUS = 0.08;
 /** From here on the change grows smaller, down to none at the weight that the trainee is after. */
 const NEAR_KG = 3;
-const LEAST_HEALTHY_BMI = 18.5;
+export const LEAST_HEALTHY_BMI = 18.5;
 /** What a minute of strength training takes, for each kilogram of the body. */
 const TRAINING_KCAL = 0.07;
 const LEAST_KCAL: Record<TraineeSex, number> = { f: 1200, m: 1500 };
-/** Protein goes by the weight of a leaner body from here up. */
 const LEAN_BMI = 27;
+
+/** From some weight up that of a leaner body: neither protein nor strength grows with fat. */
+export const leanWeightOf = ({
+  weightKg,
+  heightCm,
+}: Pick<NonNullable<TraineeKycAnswers['b03']>, 'weightKg' | 'heightCm'>): number =>
+  Math.min(weightKg, LEAN_BMI * (heightCm / 100) ** 2);
 
 /** Null until the trainee has told their body, their goals and the weight they are after. */
 export function nutritionTargets(
@@ -50,7 +56,7 @@ export function nutritionTargets(
   const change = (wayKg < 0 ? deficit : SURPLUS) * Math.max(-1, Math.min(1, wayKg / NEAR_KG));
   const kcal = roundTo(10, Math.max(spent * (1 + change), atRest, LEAST_KCAL[sex]));
 
-  const leanWeightKg = Math.min(weightKg, LEAN_BMI * (heightCm / 100) ** 2);
+  const leanWeightKg = leanWeightOf(b03);
   const proteinG = Math.round(goal.proteinFloorGPerKg * leanWeightKg);
   const fatG = Math.round((kcal * 0.27) / 9);
   return {

@@ -158,7 +158,8 @@ export function line(exercise: CatalogueExercise, request: ProgramRequest, numbe
       substitutionGroup: exercise.pattern === 'locomotion' ? 'conditioning_low_impact' : exercise.pattern,
       primaryMuscles: [...exercise.muscles],
       supersetWithNext: null,
-      loadStepKg: exercise.startShare === undefined ? null : loadStep(exercise),
+      loadStepKg:
+        exercise.startShare === undefined ? null : loadStep(exercise, numbers.suggestedStartKg ?? 0, request),
     },
     sets: null,
     reps: null,
@@ -208,18 +209,20 @@ export function isTooHeavy(exercise: CatalogueExercise, request: ProgramRequest,
   return kg !== null && exercise.equipment.includes('barbell') && kg < request.barKg / 2;
 }
 
-export function roundedLoad(
-  exercise: CatalogueExercise,
-  kg: number,
-  { barKg }: Pick<ProgramRequest, 'barKg'>,
-): number {
-  const step = loadStep(exercise);
-  return Math.max(exercise.equipment.includes('barbell') ? barKg : step, Math.floor(kg / step) * step);
+type Weights = Pick<ProgramRequest, 'barKg' | 'dumbbells'>;
+
+/** Down to one that is there; up to the lightest of all. */
+export function roundedLoad(exercise: CatalogueExercise, kg: number, weights: Weights): number {
+  const step = loadStep(exercise, kg, weights);
+  const dumbbells = exercise.equipment.includes('dumbbell') ? weights.dumbbells : undefined;
+  const lightest = exercise.equipment.includes('barbell') ? weights.barKg : (dumbbells?.minKg ?? step);
+  return Math.min(dumbbells?.maxKg ?? Infinity, Math.max(lightest, Math.floor(kg / step) * step));
 }
 
-function loadStep({ equipment }: CatalogueExercise): number {
+function loadStep({ equipment }: CatalogueExercise, kg: number, { dumbbells }: Weights): number {
   if (equipment.includes('barbell')) return 2.5;
-  return equipment.includes('dumbbell') ? 2 : 5;
+  if (!equipment.includes('dumbbell')) return 5;
+  return dumbbells?.bands.findLast(({ fromKg }) => fromKg <= kg)?.stepKg ?? 2;
 }
 
 const timeWords = (seconds: number): string =>

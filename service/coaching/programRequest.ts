@@ -1,9 +1,10 @@
+import type { DumbbellLadder } from '@/contracts/exercises/gym';
 import type { GoalCombination } from '@/contracts/intake/goals';
 import type { TraineeInjuryAnswers, TraineeKycAnswers } from '@/contracts/intake/kyc';
 import type { TraineeTrainingLevel } from '@/contracts/intake/limits';
 import type { ProgramSplit } from '@/contracts/training/generation';
 import { goalOf } from './goalOf';
-import { barWeight, outOfReach, type ToldPlaces } from './missingEquipment';
+import { barWeight, outOfReach, type ToldPlaces, toldDumbbells } from './missingEquipment';
 
 /** What a programme is built for: the trainee's answers in the coach's terms. */
 export type ProgramRequest = {
@@ -12,6 +13,8 @@ export type ProgramRequest = {
   /** The exercises that the trainee lacks the equipment for, by their keys. */
   outOfReach: string[];
   barKg: number;
+  /** Any may be there where the trainee hasn't told. */
+  dumbbells?: DumbbellLadder;
   level: TraineeTrainingLevel;
   emphasis: GoalCombination['trainingEmphasis'];
   injury: TraineeInjuryAnswers;
@@ -40,6 +43,7 @@ export function programRequest(
     sessionMinutes: Number(t01.sessionLength),
     outOfReach: outOfReach(t01.equipment, places),
     barKg: barWeight(t01.equipment, places),
+    dumbbells: toldDumbbells(t01.equipment, places),
     level: t01.trainingLevel,
     emphasis: goal.trainingEmphasis,
     injury,

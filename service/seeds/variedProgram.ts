@@ -1,7 +1,8 @@
 import type { Exercise, PrescribedExercise } from '@/contracts/exercises/prescription';
 import type { WorkoutProgram } from '@/contracts/training/records';
 import { exerciseOfKey } from '../areas/exercises/catalogue';
-import { replacePlan, requestOf, storedBasis } from '../areas/training/programs';
+import { requestOf, storedBasis } from '../areas/training/basis';
+import { replacePlan } from '../areas/training/programs';
 import { line, minutesOf } from '../coaching/prescription';
 import type { ProgramRequest } from '../coaching/programRequest';
 import { calendarTodayOf, weekdayOf } from '../days';

@@ -86,7 +86,7 @@ export const planEditTexts = {
   'training:dayMove.restaled': 'ימי האימון השתנו בינתיים. זה המצב החדש, ואפשר לבחור שוב.',
 
   'training:easedReturn.title': 'חוזרים בהדרגה',
-  'training:easedReturn.message': 'אחרי הפסקה המשקלים קצת קלים יותר, ועולים בחזרה תוך כמה אימונים.',
+  'training:easedReturn.message': 'אחרי הפסקה מתחילים עם פחות סטים, ואחרי שבוע חוזרים לכולם.',
 
   'training:workoutDay.goneTitle': 'האימון הזה כבר לא בתוכנית',
   'training:workoutDay.goneBody': 'התוכנית התעדכנה מאז. כל האימונים החדשים מחכים בלשונית האימונים.',

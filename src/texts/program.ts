@@ -50,6 +50,7 @@ export const programTexts = {
   'training:program.template.preference_match': 'לפי מה שביקשת',
 
   'training:program.target.sessions_per_week': 'אימונים בשבוע',
+  'training:program.target.sessions_per_week_one': 'אימון בשבוע',
   'training:program.target.session_minutes': 'דקות לאימון',
   'training:program.target.weekly_sets': 'סטים בשבוע',
   'training:program.target.warmup_minutes': 'דקות חימום',

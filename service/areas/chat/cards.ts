@@ -18,7 +18,7 @@ import { PLATE_BLURHASH, photoUrl } from '../nutrition/photos';
 import type { LoggedMeal } from '../nutrition/records';
 import { programInWeek, trainingOfDay } from '../training/trainingWeek';
 import { waterOfDay } from '../water/water';
-import { workingSets } from '../workoutSession/workouts';
+import { setCountOf, workingSets } from '../workoutSession/workouts';
 
 // The cards of the coach's messages, each made from the records that the other areas answer from.
 
@@ -102,7 +102,7 @@ export const setCard = (
   exerciseName: slot.performedName,
   // Warm-ups have no number.
   setNumber: workingSets(slot).indexOf(set) + 1 || null,
-  plannedSets: slot.targetSets ?? null,
+  plannedSets: setCountOf(slot) || null,
   state,
   reps: set.reps,
   loadKg: set.loadKg,

@@ -462,6 +462,27 @@ test('a set that is told is written down where the trainee trains, by its number
   expect(card).toMatchObject({ sessionExerciseId: slot.id, setNumber: 1 });
 });
 
+test('the coach counts the sets that are left out and added, and goes on with the other half of a superset', async () => {
+  const { api, say, tell } = await talkingWith('runningWorkout');
+  const { session } = await api.workoutSession.active();
+  const [, shorter, longer, partner] = session?.exercises ?? [];
+  if (!session || !shorter || !longer || !partner) throw new Error('no workout');
+  await api.workoutSession.editExercises({
+    sessionId: session.id,
+    slots: [
+      { sessionExerciseId: shorter.id, skippedSets: (shorter.targetSets ?? 0) - 1 },
+      { sessionExerciseId: longer.id, addedSets: 1, supersetWithNext: true },
+    ],
+  });
+  const cardOfNext = async () => (await tell('עשיתי 10 חזרות עם 20 קילו')).liveWorkoutCard;
+  expect(await cardOfNext()).toMatchObject({ sessionExerciseId: shorter.id, plannedSets: 1 });
+  const plannedSets = (longer.targetSets ?? 0) + 1;
+  expect(await cardOfNext()).toMatchObject({ sessionExerciseId: longer.id, plannedSets });
+  expect((await say('מה עכשיו?')).content).toContain(`עכשיו **${partner.performedName}**, סט 1 `);
+  expect(await cardOfNext()).toMatchObject({ sessionExerciseId: partner.id });
+  expect((await say('מה עכשיו?')).content).toContain(`**${longer.performedName}**, סט 2 מתוך ${plannedSets}`);
+});
+
 test('of a meal that was deleted meanwhile the coach says that it is gone', async () => {
   const { api, trainee, conversationId, messages } = await talkingWith('joined', 'mealsToday');
   const mealId = trainee.meals.pop()?.meal.id ?? '';
@@ -505,6 +526,28 @@ test('what somebody asks to be remembered of themselves is heeded at once, of ot
   expect((await say('אני אלרגית לבוטנים, תזכור')).replyOptions ?? []).toEqual([]);
   expect(labels()).toEqual(['ביצים', 'אגוזים ובוטנים']);
   expect((await say('איך עולים במשקל?')).content).toMatch(/בלי אגוזים ובוטנים/);
+});
+
+test('an injury is remembered with the way to have the programme heed it', async () => {
+  const { say } = await talkingWith('joined');
+  expect((await say('תזכור שיש לי בעיה בברך')).content).toMatch(/בפרופיל, תחת \*\*הגוף שלי\*\*/);
+  expect((await say('יש לי פציעה בברך, תתאים לי את התוכנית')).content).toMatch(/\*\*הגוף שלי\*\*/);
+  expect((await say('תזכור שאני לא אוכלת גבינה')).content).not.toMatch(/בפרופיל/);
+});
+
+test('an exercise for a muscle is one for which the trainee has what it takes', async () => {
+  const { trainee, say } = await talkingWith('joined');
+  const { t01 } = trainee.answers;
+  trainee.answers.t01 = t01 && { ...t01, equipment: ['home_weights'] };
+  expect((await say('משהו לחזה')).content).toContain('שכיבות סמיכה');
+});
+
+test('who weighs too little hears nothing of how to lose more', async () => {
+  const { trainee, say } = await talkingWith('joined');
+  expect((await say('איך יורדים במשקל?')).content).toMatch(/חצי קילו/);
+  const { b03 } = trainee.answers;
+  trainee.answers.b03 = b03 && { ...b03, weightKg: 48, heightCm: 170 };
+  expect((await say('איך יורדים במשקל?')).content).toMatch(/^(?!.*קילו).*דיאטנית/);
 });
 
 test('who is hungry and vegan is not offered eggs', async () => {

@@ -26,7 +26,7 @@ const LIGHT: Choice = {
   id: 'light',
   label: 'אימון קל יותר',
   opens: 'training',
-  reply: 'סגור, הורדתי סט מכל תרגיל. האימון מחכה.',
+  reply: 'סגור, הורדתי סט מכל תרגיל, ואיפה שיש משקל גם הוא קל יותר. האימון מחכה.',
   act: armLightSession,
 };
 const SHORT: Choice = {

@@ -51,14 +51,23 @@ function replace(wrong: readonly Entry[], entries: readonly Entry[], content: st
   return Object.assign({ content, entries, standing: 'written' }, ...deleted, ...cards);
 }
 
+/** What was done to one of them on its own page since would be lost with it. */
+const changedSince = (entries: readonly Entry[]): Said | undefined =>
+  entries.flatMap(({ written }) => written?.ifChanged?.() ?? [])[0];
+
 /** Offers to write that down, perhaps in the place of what is wrong, or only to delete that. */
 export function offering(entries: readonly Entry[], wrong: readonly Entry[] = []): Said {
   if (!entries.length && !wrong.length) return { content: 'אין בעיה, לא רושמים.' };
   const what = listed(entries, wrong);
   const instead = listed(wrong, entries);
   const undone = wrong.length ? `החזרתי ${listed(wrong)}.` : `מחקתי ${what}.`;
-  const takeBack = { label: 'לבטל את הרישום', act: () => replace(entries, wrong, undone) };
+  const takeBack = {
+    label: 'לבטל את הרישום',
+    act: () => changedSince(entries) ?? replace(entries, wrong, undone),
+  };
   const act = () => {
+    const changed = changedSince(wrong);
+    if (changed) return changed;
     const done = replace(wrong, entries, what ? `רשמתי ${what}.` : `מחקתי ${instead}.`);
     return done && { ...done, offers: [what ? takeBack : { ...takeBack, label: 'להחזיר' }] };
   };

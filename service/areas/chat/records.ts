@@ -38,6 +38,8 @@ export type When = {
   daysAgo: number | null;
   /** If a part of the day was told. */
   hour?: number;
+  /** Exactly, if it is known. */
+  time?: { day?: string; dayKey: string; moment: Date };
 };
 
 /** One thing of the trainee's day. */
@@ -45,10 +47,18 @@ export type Entry = {
   /** "אתמול", if it isn't of today. */
   day?: string;
   when?: When;
+  /** When its correction was, unless that tells another time. */
+  since?: When;
   /** As a press names it: "500 מ״ל מים", "2 ביצים" and "לחם". */
   labels: readonly string[];
   /** Null when it can't be written any more. */
-  write: () => { card: Partial<Message>; undo: () => unknown; drinkId?: string } | null;
+  write: () => {
+    card: Partial<Message>;
+    undo: () => unknown;
+    drinkId?: string;
+    /** What to say once it was changed or deleted on its own page: the chat knows it only as it was told. */
+    ifChanged?: () => Said | null;
+  } | null;
   /** If it stands. */
   written?: ReturnType<Entry['write']>;
   /** What was eaten or drunk. */

@@ -120,7 +120,7 @@ const exercises = [
     secondary: ['lats', 'biceps'],
     equipment: ['cable'],
     level: 'beginner',
-    strains: [],
+    strains: ['shoulder', 'elbow'],
     startShare: 0.5,
   },
   {
@@ -132,7 +132,7 @@ const exercises = [
     secondary: ['lats', 'biceps', 'lower back'],
     equipment: ['barbell'],
     level: 'intermediate',
-    strains: ['back', 'hip', 'wrist'],
+    strains: ['back', 'hip', 'shoulder', 'elbow', 'wrist'],
     startShare: 0.45,
   },
   {
@@ -144,7 +144,7 @@ const exercises = [
     secondary: ['lats', 'biceps'],
     equipment: ['dumbbell'],
     level: 'beginner',
-    strains: ['back', 'wrist'],
+    strains: ['back', 'shoulder', 'elbow', 'wrist'],
     startShare: 0.22,
   },
   {
@@ -156,7 +156,7 @@ const exercises = [
     secondary: ['lats', 'biceps'],
     equipment: ['band', 'mat'],
     level: 'beginner',
-    strains: [],
+    strains: ['shoulder', 'elbow'],
   },
   {
     card: 'superman-pull',

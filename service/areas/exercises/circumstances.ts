@@ -2,7 +2,7 @@ import type { ProgramRejectionReason } from '@/contracts/training/rationale';
 import { type Circumstances, isCompound, objectionTo } from '../../coaching/exerciseChoice';
 import { outOfReach } from '../../coaching/missingEquipment';
 import type { Trainee } from '../../trainee';
-import { requestOf, storedBasis } from '../training/programs';
+import { requestOf, storedBasis } from '../training/basis';
 import { CATALOGUE, type CatalogueExercise } from './catalogue';
 
 const UNTOLD: Circumstances = {

@@ -37,7 +37,8 @@ export function partsWith({ nameHe, ingredients, allergens = [] }: Dish, food: A
   return `${AND.format(parts)}${others.length ? ` (${others.join(', ')})` : ''}`;
 }
 
-const foodWordsOf = (text: string): string[] => wordsOf(text.replace(BELONGS_ELSEWHERE, ''));
+const foodWordsOf = (text: string): string[] =>
+  wordsOf(text.replace(/בטנים/g, 'בוטנים').replace(BELONGS_ELSEWHERE, ''));
 
 const oneOf = (label: string, isOne: (word: string) => boolean, suits?: string): Avoided => ({
   label,
@@ -144,16 +145,29 @@ const OF_ANOTHER =
 
 export const isOfAnother = (text: string): boolean => OF_ANOTHER.test(text);
 
-/** What the trainee has told not to eat: in the interview, to the coach or since. */
-export function avoidedBy({ answers: { n01 }, foodPreferences, chat }: Trainee): Avoided[] {
+function avoidedByAnswers({ answers: { n01 }, foodPreferences }: Trainee): Avoided[] {
   const answers = [...(n01?.exclusions ?? []), ...(n01?.removedFoods ?? [])].map((key) => BY_ANSWER[key]);
   const dislikes = foodPreferences.filter(({ kind }) => kind !== 'like').map(({ labelHe }) => labelHe);
   const named = [...answers, ...(n01?.customExclusions ?? []), ...dislikes].map((words) => `בלי ${words}`);
-  const remembered = chat.memories
-    .filter(({ status, content }) => status === 'active' && !isOfAnother(content))
-    .map(({ content }) => content);
-  return once([...named, ...remembered].flatMap(ruledOutBy));
+  return once(named.flatMap(ruledOutBy));
 }
+
+/** What only the coach was told, for as long as he remembers it. */
+export function avoidedByMemories(trainee: Trainee): Avoided[] {
+  const answered = avoidedByAnswers(trainee).map(({ label }) => label);
+  const remembered = trainee.chat.memories.filter(
+    ({ status, content }) => status === 'active' && !isOfAnother(content),
+  );
+  return once(remembered.flatMap(({ content }) => ruledOutBy(content))).filter(
+    ({ label }) => !answered.includes(label),
+  );
+}
+
+/** What the trainee has told not to eat: in the interview, to the coach or since. */
+export const avoidedBy = (trainee: Trainee): Avoided[] => [
+  ...avoidedByAnswers(trainee),
+  ...avoidedByMemories(trainee),
+];
 
 const AGAIN = /(?<![א-ת])(?:(?:כבר|שוב) כן אוכלת?|חזרתי לאכול|תשכחי? ש)/;
 

@@ -63,6 +63,7 @@ test.each([
   ['לקטוז', 'מג׳דרה עם יוגורט', 'שקשוקה'],
   ['חיטה', 'פסטה עם טונה ועגבניות', 'שקשוקה'],
   ['אלרגיה לבוטנים', PEANUT_BUTTER, 'שקשוקה'],
+  ['אלרגיה לבטנים', PEANUT_BUTTER, 'שקשוקה'],
 ])('"%s" is understood alike wherever it is told: without %s, but with %s', async (told, hidden, shown) => {
   const ways: ((trainee: Trainee) => void)[] = [
     ({ answers }) => {

@@ -6,7 +6,7 @@ import { clock } from '../../clock';
 import { todayOf } from '../../days';
 import type { Trainee } from '../../trainee';
 import { FOODS, type Food, foodOfId } from './foods';
-import { ledgerOf, loggedMealOf, logMeal, removeMeal } from './ledger';
+import { eatenAt, ledgerOf, loggedMealOf, logMeal, removeMeal } from './ledger';
 import type { Portion } from './mentions';
 import { photoUrl } from './photos';
 import { mealItemOf, nameAfter, nameOf, portionsIn, readingItemOf, sumTotals } from './portions';
@@ -170,7 +170,9 @@ export function commitDraft(trainee: Trainee, draft: Draft): string {
     {
       name: draft.name ?? nameOf(draft.items),
       insight: draft.insight,
-      ...(replaced && { occurredAt: replaced.meal.occurredAt }),
+      // It may wait until somebody looks, the next morning perhaps.
+      occurredAt:
+        replaced?.meal.occurredAt ?? eatenAt(trainee, draft.localDate, draft.createdAt).toISOString(),
       totals: sumTotals(items),
       items: items.map((item, place) => {
         const box = draft.items[place]?.region?.box;

@@ -3,7 +3,7 @@ import type { DailyLedger, Meal } from '@/contracts/nutrition/ledger';
 import type { MacroTotals } from '@/contracts/shared/common';
 import { noonOfLogicalDay } from '@/contracts/shared/logicalDay';
 import { clock } from '../../clock';
-import { todayOf, zoneOf } from '../../days';
+import { dayOf, todayOf, zoneOf } from '../../days';
 import type { Trainee } from '../../trainee';
 import { stepsGoalOf, stepsOf } from '../health/steps';
 import { hasPhoto, photoUrl } from './photos';
@@ -68,9 +68,9 @@ export function ledgerOf(trainee: Trainee, localDate: string, origin: string): D
 export const loggedMealOf = ({ meals }: Trainee, mealId: string): LoggedMeal | undefined =>
   meals.find(({ meal }) => meal.id === mealId);
 
-/** Nobody says at what hour something was eaten on a day before. */
-const eatenAt = (trainee: Trainee, localDate: string): Date =>
-  localDate === todayOf(trainee) ? clock.now() : noonOfLogicalDay(localDate, zoneOf(trainee));
+/** When something was eaten that is told at that moment. Of a day before, nobody says at what hour. */
+export const eatenAt = (trainee: Trainee, localDate: string, told = clock.now()): Date =>
+  localDate === dayOf(trainee, told) ? told : noonOfLogicalDay(localDate, zoneOf(trainee));
 
 /** Puts a meal into a day. */
 export function logMeal(

@@ -112,6 +112,10 @@ function shareOfOnly({ put }: Told, before: MealItem[], now: MealItem[]): number
   return first.change === 'less' ? 1 - first.portion.share : first.portion.share;
 }
 
+/** A dish of which only the whole is known. "פסטה עם טונה" is more than the pasta after which it is called. */
+const isDish = ({ name, grams, totals }: MealItem): boolean =>
+  grams === null && totals.kcal !== null && !FOODS.some(({ label }) => label === name);
+
 const ALL_EATEN = /(?<!לא )(אכלתי|שתיתי|סיימתי|גמרתי) (את )?הכו?ל/;
 
 function correct(
@@ -142,6 +146,11 @@ function correct(
   const tellsPart = share < 1 || (share === 1 && ALL_EATEN.test(sentence));
   if (items === parts && share === 1 && !tellsPart) return { status: 'unread', mealId };
   if (items.length === 0) return { status: 'nothing_to_log', mealId };
+  // Weighed as one of its foods, it would lose the others.
+  const isTakenForFood = parts
+    .filter(isDish)
+    .some(({ id }) => items.some((item) => item.id === id && !isDish(item)));
+  if (isTakenForFood) return { status: 'unread', mealId };
   const all = ofOnly ? parts : items;
   const several = share > 1 ? all.map((item) => shareOfItem(item, share)) : all;
   const eaten = tellsPart ? eatenPart(logged, all, share) : several;

@@ -3,8 +3,10 @@ import { waitFor } from '@testing-library/react-native';
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import { seeded } from '@/testing/seeded';
 import { signedInWith } from '../../clientForTests';
+import { clock } from '../../clock';
 import { dayOf, todayOf } from '../../days';
 import { FOODS } from './foods';
+import { logMeal } from './ledger';
 
 const plateOf = ({ meals }: ReturnType<typeof signedInWith>['trainee']) => {
   const meal = meals.at(-1)?.meal;
@@ -159,6 +161,32 @@ test('a dish of which only the whole is known keeps its values, and can be halve
   const requestId = '6d1f7d0e-7f0c-4c43-8a53-0f0f2f0f9c15';
   await api.nutrition.correctMeal({ mealId: dish().id, requestId, sentence: 'ועוד 100 גרם בננה' });
   expect(dish().totals.kcal).toBe((kcal ?? 0) / 2 + 89);
+});
+
+test.each([
+  ['ועוד 100 גרם פסטה', 'updated', 560 + 158],
+  ['גם 100 גרם פסטה', 'unread', 560],
+  ['הפסטה הייתה 200 גרם', 'unread', 560],
+])('a dish is no weighed food, though it is called after one: %s', async (sentence, status, kcal) => {
+  const { api, trainee } = signedInWith('joined');
+  const totals = { kcal: 560, proteinG: 30, carbsG: 60, fatG: 15, fiberG: null };
+  const { id: mealId } = logMeal(trainee, todayOf(trainee), { name: 'פסטה עם טונה', totals, items: [] });
+  expect(await api.nutrition.correctMeal({ mealId, requestId: randomUUID(), sentence })).toMatchObject({
+    status,
+  });
+  expect(plateOf(trainee).totals.kcal).toBe(kcal);
+});
+
+test('a meal stands at the hour at which it was told, though nobody looks before the next morning', async () => {
+  const { api, trainee } = signedInWith('joined');
+  const [localDate, noon, hour] = [todayOf(trainee), Date.now(), 60 * 60 * 1000];
+  clock.set(new Date(noon + 7 * hour));
+  await api.nutrition.enqueueMeal({ kind: 'text', requestId: randomUUID(), sentence: 'שניצל', localDate });
+  clock.set(new Date(noon + 20 * hour));
+  const { meals } = await api.nutrition.daily({ localDate });
+  clock.set(new Date());
+  const hours = meals.map(({ occurredAt }) => (Date.parse(occurredAt) - noon) / hour);
+  expect(hours).toEqual([expect.closeTo(7)]);
 });
 
 test('a meal that is told of another day stands at an hour of that day', async () => {

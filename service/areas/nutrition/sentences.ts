@@ -159,7 +159,9 @@ export function heeding<Item extends Eaten>(
     if (gone) next = next.filter((item) => item !== gone);
   }
   for (const { portion, instead, change } of put) {
-    const place = find(next, instead ?? portion);
+    // More of a food stands beside a dish of unknown weight, which may only be called after it.
+    const among = change === 'more' ? next.filter(({ grams }) => grams !== null) : next;
+    const place = find(among, instead ?? portion);
     if (!place) {
       if (change !== 'less') next = [...next, make(portion)];
       continue;

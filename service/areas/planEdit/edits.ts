@@ -6,8 +6,8 @@ import { canPair, pairingOf } from '../../coaching/supersets';
 import type { Trainee } from '../../trainee';
 import { type CatalogueExercise, exerciseOfKey } from '../exercises/catalogue';
 import { harms } from '../exercises/circumstances';
+import { bodyOf } from '../training/basis';
 import { exerciseOfLine } from '../training/planChecks';
-import { bodyOf } from '../training/programs';
 import type { Plan } from '../training/records';
 import {
   type Block,

@@ -108,6 +108,14 @@ test('an edit that makes no sense is refused, and the programme stays as it was'
   expect((await sessionOf(api)).id).toBe(id);
 });
 
+test('what strains an injury can be added once that has healed', async () => {
+  const { api, trainee } = signedInWith('joined', 'injured');
+  const add = () => save(api, { kind: 'add_exercise', sessionIndex: 0, exerciseKey: 'Leg Extension' });
+  await expect(add()).rejects.toMatchObject({ data: { reason: 'not_available' } });
+  trainee.answers.b05 = { safety: 'none' };
+  expect(await add()).toMatchObject({ status: 'saved' });
+});
+
 test('an exercise whose empty bar is too heavy is turned down by name', async () => {
   const { api, trainee } = signedInWith('joined');
   Object.assign(trainee.answers, { b03: { ...trainee.answers.b03, weightKg: 45 } });

@@ -4,6 +4,7 @@ import { minutesOf } from '../../coaching/prescription';
 import { canPair, pairingOf } from '../../coaching/supersets';
 import { signedIn } from '../../procedures';
 import { substitutesFor } from '../exercises/circumstances';
+import { requestOf, storedBasis } from '../training/basis';
 import { checkPlan, exerciseOfLine } from '../training/planChecks';
 import { parted, preparedAfter, preparedToday } from '../training/preparedSession';
 import { revisePlan } from '../training/programs';
@@ -83,8 +84,10 @@ const save = procedures.save.handler(({ input: { edit, scope }, context: { train
   const sessions = plan.program.sessions.map((one) =>
     one === session ? { ...one, exercises, estimatedMinutes: Math.round(minutesOf(exercises)) } : one,
   );
-  const before = checkPlan(trainee, plan.program.sessions, plan.request);
-  const after = checkPlan(trainee, sessions, plan.request);
+  // Since the programme was built, an injury may have healed, or be new.
+  const request = requestOf(storedBasis(trainee)) ?? plan.request;
+  const before = checkPlan(trainee, plan.program.sessions, request);
+  const after = checkPlan(trainee, sessions, request);
   const failedChecks = after.blocking.filter((code) => !before.blocking.includes(code));
   const advisories = after.remarks.filter((code) => !before.remarks.includes(code));
   if (failedChecks.length)

@@ -14,7 +14,7 @@ import { canPair } from '../../coaching/supersets';
 import type { Trainee } from '../../trainee';
 import { type CatalogueExercise, exerciseOfKey } from '../exercises/catalogue';
 import { harms } from '../exercises/circumstances';
-import { bodyOf } from '../training/programs';
+import { bodyOf } from '../training/basis';
 import type { BareLine, ReadLine } from './writtenLines';
 import { NO_NUMBERS, writtenNumbers } from './writtenNumbers';
 

@@ -302,6 +302,22 @@ test('a changed copy keeps what it doesn’t touch: loads, drop sets, and whose 
   expect(await edit(() => [])).toContain('drop_set');
 });
 
+test('a changed copy isn’t refused for what the programme had before', async () => {
+  const { api, trainee } = signedInWith('joined');
+  for (const { prescribed } of trainee.training.plan?.program.sessions[0]?.exercises ?? []) {
+    if (prescribed?.setKind === 'working') prescribed.sets = 10;
+  }
+  const { import: copy } = await api.programImport.start({
+    sourceKind: 'manual',
+    authority: 'user_self_created',
+    fromActivePlan: true,
+  });
+  const { importId } = copy;
+  await api.programImport.fix({ importId, fix: { kind: 'renameSession', sessionIndex: 0, rawTitle: 'שלי' } });
+  expect(await api.programImport.remarks({ importId })).toMatchObject({ status: 'ready', blocking: [] });
+  expect(await api.programImport.confirm({ importId })).toMatchObject({ status: 'activated' });
+});
+
 test('weeks before one’s own programme can be looked at, and hold nothing of it', async () => {
   const { api, importId, fix, add } = await build('joined', 'trained');
   await fix({ kind: 'addSession', rawTitle: 'שלי' });

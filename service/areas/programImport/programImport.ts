@@ -7,8 +7,9 @@ import { canPair, pairingOf } from '../../coaching/supersets';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { exerciseOfKey } from '../exercises/catalogue';
+import { requestOf, storedBasis } from '../training/basis';
 import { checkPlan } from '../training/planChecks';
-import { replacePlan, requestOf, revisePlan, storedBasis } from '../training/programs';
+import { replacePlan, revisePlan } from '../training/programs';
 import { liveWorkout } from '../workoutSession/workouts';
 import { copyOfPlan, dropSetsOf, withPreparation } from './copyOfPlan';
 import { isPaired, sessionsOf, settled } from './draft';
@@ -144,13 +145,22 @@ function tellMinutes(trainee: Trainee, open: ProgramImport, request: ProgramRequ
   });
 }
 
+/** What the present programme has already doesn't keep a changed copy from taking its place. */
+function checksOf(trainee: Trainee, open: ProgramImport, request: ProgramRequest) {
+  const checks = checkPlan(trainee, sessionsFor(trainee, open, request), request);
+  const { plan } = trainee.training;
+  if (!plan || plan.program.id !== open.madeFrom) return checks;
+  const before = checkPlan(trainee, plan.program.sessions, request);
+  return { ...checks, blocking: checks.blocking.filter((code) => !before.blocking.includes(code)) };
+}
+
 const remarks = procedures.remarks.handler(
   ({ input, context: { trainee }, errors }): ProgramImportRemarks => {
     const found = importOf(trainee, input.importId, errors);
     const unresolved = unresolvedOf(found.draft);
     if (unresolved.length) return { status: 'not_ready', unresolved };
     const request = requestFor(trainee, errors);
-    return { status: 'ready', ...checkPlan(trainee, sessionsFor(trainee, found, request), request) };
+    return { status: 'ready', ...checksOf(trainee, found, request) };
   },
 );
 
@@ -170,7 +180,7 @@ const confirm = procedures.confirm.handler(({ input, context: { trainee }, error
     throw errors.PLAN_ALREADY_ACTIVE();
 
   const sessions = sessionsFor(trainee, open, request);
-  const { blocking, remarks: advisories } = checkPlan(trainee, sessions, request);
+  const { blocking, remarks: advisories } = checksOf(trainee, open, request);
   if (blocking.length) return { status: 'rejected' as const, failedChecks: [...blocking, ...advisories] };
   open.isOpen = false;
   const { plan } = trainee.training;

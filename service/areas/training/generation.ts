@@ -3,8 +3,9 @@ import { buildProgram } from '../../coaching/buildProgram';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { liveWorkout } from '../workoutSession/workouts';
+import { bodyOf, requestOf, storedBasis } from './basis';
 import { freshnessOf } from './planFreshness';
-import { activateProgram, bodyOf, fitOf, previewWeek, requestOf, sessionTime, storedBasis } from './programs';
+import { activateProgram, fitOf, previewWeek, sessionTime } from './programs';
 import type { ProgramBasis } from './records';
 
 const { training: procedures } = signedIn;

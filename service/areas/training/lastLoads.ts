@@ -3,30 +3,27 @@ import type { WorkoutProgram } from '@/contracts/training/records';
 import { roundedLoad } from '../../coaching/prescription';
 import type { Trainee } from '../../trainee';
 import { exerciseOfId } from '../exercises/exerciseRecords';
-import { exercisesDone } from '../workoutSession/doneAs';
-import { finishedWorkouts } from '../workoutSession/workouts';
+import { nextSets, timesDone } from '../workoutSession/lastTimes';
 import type { Plan } from './records';
 
-/** The programme's sessions with the loads of the last time, as workouts propose them, in place of those to begin with. */
+/** The programme's sessions with the loads that workouts propose, in place of those to begin with. */
 export function withLastLoads(
   trainee: Trainee,
   { program: { sessions }, request }: Plan,
 ): WorkoutProgram['sessions'] {
-  const lastLoads = new Map(
-    finishedWorkouts(trainee)
-      .flatMap(exercisesDone)
-      .flatMap(({ performedExerciseId, sets }) => {
-        const first = sets.find(({ setKind }) => setKind === 'working');
-        return first ? [[performedExerciseId, first.loadKg] as const] : [];
-      }),
-  );
-  const withLoad = (line: Exercise): Exercise => {
-    const exercise = line.metadata && exerciseOfId(line.metadata.id);
-    const loadKg = exercise && lastLoads.get(line.metadata?.id ?? null);
-    if (!line.prescribed?.suggestedStartKg || !loadKg) return line;
-    const isRampUp = line.prescribed.setKind === 'ramp_up';
-    const suggestedStartKg = isRampUp ? roundedLoad(exercise, loadKg / 2, request) : loadKg;
-    return { ...line, prescribed: { ...line.prescribed, suggestedStartKg } };
+  const times = timesDone(trainee);
+  const withLoad = (line: Exercise, place: number, lines: readonly Exercise[]): Exercise => {
+    const { prescribed, metadata } = line;
+    const exercise = metadata && exerciseOfId(metadata.id);
+    // What leads up to an exercise goes by its working sets.
+    const working = lines.slice(place).find((one) => one.prescribed?.setKind === 'working')?.prescribed;
+    if (!prescribed || !exercise || working?.exerciseKey !== prescribed.exerciseKey) return line;
+    const done = times.get(metadata.id);
+    const nextKg = nextSets(trainee, working, done)[0]?.loadKg;
+    if (!nextKg) return line;
+    const loadKg = prescribed.setKind === 'ramp_up' ? roundedLoad(exercise, nextKg / 2, request) : nextKg;
+    const isAgreed = prescribed.loadKg || done?.[0]?.workout.nextLoads?.[prescribed.exerciseKey];
+    return { ...line, prescribed: { ...prescribed, [isAgreed ? 'loadKg' : 'suggestedStartKg']: loadKg } };
   };
   return sessions.map((session) => ({ ...session, exercises: session.exercises.map(withLoad) }));
 }

@@ -21,26 +21,16 @@ export const withLines = (session: Session, exercises: Exercise[]): Session => (
   estimatedMinutes: Math.max(1, Math.round(minutesOf(exercises))),
 });
 
-/** The programme's sessions with the numbers of some lines changed, and what follows from them. */
-export const withNumbers = (
-  { sessions }: Pick<WorkoutProgram, 'sessions'>,
-  change: (numbers: PrescribedExercise) => Partial<PrescribedExercise>,
-): Pick<WorkoutProgram, 'sessions'> => ({
-  sessions: sessions.map((session) =>
-    withLines(
-      session,
-      session.exercises.map((line) => (line.prescribed ? renumbered(line, change(line.prescribed)) : line)),
-    ),
-  ),
-});
-
 /** The programme's sessions as they are trained now: a lighter week has fewer sets, and leaves the programme as it is. */
 export function sessionsNow(trainee: Trainee, plan: Plan): WorkoutProgram['sessions'] {
   const { easedUntil, lighterUntil } = trainee.training;
-  const isLighter = easedUntil !== null || (lighterUntil !== null && calendarTodayOf(trainee) < lighterUntil);
+  const today = calendarTodayOf(trainee);
+  const isLighter = [easedUntil, lighterUntil].some((until) => until && today < until);
   const sessions = withLastLoads(trainee, plan);
   if (!isLighter) return sessions;
-  return withNumbers({ sessions }, ({ sets, setKind }) =>
-    setKind === 'working' ? { sets: Math.max(1, sets - 1) } : {},
-  ).sessions;
+  const lighter = (line: Exercise) =>
+    line.prescribed?.setKind === 'working'
+      ? renumbered(line, { sets: Math.max(1, line.prescribed.sets - 1) })
+      : line;
+  return sessions.map((session) => withLines(session, session.exercises.map(lighter)));
 }

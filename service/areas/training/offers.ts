@@ -1,51 +1,47 @@
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
-import type { CoachSignal, CoachSignalKind, LoadOffer } from '@/contracts/training/offers';
-import { clock } from '../../clock';
+import type { CoachSignal, CoachSignalKind } from '@/contracts/training/offers';
 import { calendarTodayOf, daysBetween, weekStartOf } from '../../days';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
-import { exercisesDone } from '../workoutSession/doneAs';
+import { circumstancesOf, harms } from '../exercises/circumstances';
+import { exerciseOfId } from '../exercises/exerciseRecords';
+import { timesDone } from '../workoutSession/lastTimes';
+import { prescribedFor } from '../workoutSession/newLoad';
 import { finishedWorkouts, liveWorkout } from '../workoutSession/workouts';
-import { withNumbers } from './lighterWeeks';
-import { activateProgram, daysFor, revisePlan, storedBasis } from './programs';
+import { storedBasis } from './basis';
+import { activateProgram, daysFor, revisePlan } from './programs';
 import type { Plan } from './records';
 import { refreshedSessions } from './refresh';
-import { workoutsOfWeek } from './trainingWeek';
+import { weeksBefore, workoutsOfWeek } from './trainingWeek';
 
 const { training: procedures } = signedIn;
 
 /** More at once would be a chore. */
 const MOST_LOAD_OFFERS = 2;
 
-/** Who did all repetitions of an exercise the last time is offered the next load. */
-function loadOffers(trainee: Trainee, { program }: Plan): LoadOffer[] {
-  const lines = program.sessions.flatMap(({ exercises }) => exercises);
-  const slots = finishedWorkouts(trainee).flatMap(exercisesDone).toReversed();
-  const offers = lines.flatMap(({ name, prescribed, metadata }): LoadOffer[] => {
-    const sets = slots
-      .find(({ performedExerciseId, sets }) => performedExerciseId === metadata?.id && sets.length > 0)
-      ?.sets.filter(({ setKind }) => setKind === 'working');
-    if (!sets?.length || !prescribed?.repRange || !prescribed.loadStepKg) return [];
-    if (prescribed.setKind !== 'working') return [];
-    const { exerciseKey, repRange, loadKg, loadStepKg } = prescribed;
-    const currentLoadKg = Math.min(...sets.map((set) => set.loadKg ?? 0));
-    const isMastered = sets.length >= prescribed.sets && sets.every(({ reps }) => reps >= repRange.max);
-    if (!currentLoadKg || !isMastered || currentLoadKg < (loadKg ?? 0)) return [];
-    return [
-      {
-        exerciseKey,
-        exerciseName: name,
-        reason: 'all_repetitions_done',
-        currentLoadKg,
-        proposedLoadKg: currentLoadKg + loadStepKg,
-        actionable: true,
-      },
-    ];
+/** Who did all repetitions of an exercise the last time is offered the next load; what was done last comes first. */
+function loadOffers(trainee: Trainee) {
+  if (circumstancesOf(trainee).gentle) return [];
+  return [...timesDone(trainee)].flatMap(([exerciseId, [last]]) => {
+    const exercise = exerciseOfId(exerciseId);
+    const prescribed = prescribedFor(trainee, exerciseId, last?.workout.session.planSessionIndex);
+    if (!last || !exercise || !prescribed?.repRange || !prescribed.loadStepKg) return [];
+    const { exerciseKey, repRange, loadStepKg } = prescribed;
+    const [currentLoadKg, ...others] = new Set(last.sets.map(({ loadKg }) => loadKg));
+    const isMastered =
+      last.sets.length >= prescribed.sets && last.sets.every(({ reps }) => reps >= repRange.max);
+    const isTaken = last.workout.nextLoads?.[exerciseKey];
+    if (!currentLoadKg || others.length || !isMastered || isTaken || harms(exercise, trainee)) return [];
+    const offer = {
+      exerciseKey,
+      exerciseName: exercise.nameHe,
+      reason: 'all_repetitions_done',
+      currentLoadKg,
+      proposedLoadKg: currentLoadKg + loadStepKg,
+      actionable: true,
+    };
+    return { workout: last.workout, offer };
   });
-  const keys = offers.map(({ exerciseKey }) => exerciseKey);
-  return offers
-    .filter((offer, place) => keys.indexOf(offer.exerciseKey) === place)
-    .slice(0, MOST_LOAD_OFFERS);
 }
 
 const LONG_BREAK_DAYS = 14;
@@ -61,18 +57,24 @@ const signal = (kind: CoachSignalKind, reasonCode: string, params = {}): CoachSi
 });
 
 /** The coach says one thing at a time: what matters most comes first. */
-function signals(trainee: Trainee, { program, builtOn }: Plan): CoachSignal[] {
+function signals(trainee: Trainee, plan: Plan): CoachSignal[] {
+  const { program, builtOn } = plan;
   const today = calendarTodayOf(trainee);
   const { easedUntil, resumedOn } = trainee.training;
   const last = finishedWorkouts(trainee).at(-1);
-  if (easedUntil) return easedUntil <= today ? [signal('resume_after_break', easedUntil)] : [];
+  // The lighter week ends by itself. Its question stands for another one, unless somebody has answered it by training.
+  const hasResumed = last && easedUntil && last.localDate >= easedUntil;
+  if (easedUntil && !hasResumed && daysBetween(easedUntil, today) < LIGHTER_DAYS) {
+    return today < easedUntil ? [] : [signal('resume_after_break', easedUntil)];
+  }
   // Who has just gone back to the usual is left to train.
-  if (resumedOn && daysBetween(resumedOn, today) < LONG_BREAK_DAYS) return [];
+  const usualSince = easedUntil ?? resumedOn;
+  if (usualSince && daysBetween(usualSince, today) < LONG_BREAK_DAYS) return [];
   if (last && daysBetween(last.localDate, today) >= LONG_BREAK_DAYS) {
     return [signal('return_from_break', last.localDate)];
   }
   const week = weekStartOf(today);
-  if (daysBetween(weekStartOf(builtOn), week) / 7 >= (program.totalWeeks ?? Infinity)) {
+  if (weeksBefore(trainee, plan, week) >= (program.totalWeeks ?? Infinity)) {
     return [signal('block_rotation_due', program.id)];
   }
   const actual = usualSessions(trainee, week);
@@ -92,28 +94,20 @@ const usualSessions = (trainee: Trainee, week: string): number => {
 const offers = procedures.offers.handler(({ context: { trainee } }) => {
   const { plan, easedUntil } = trainee.training;
   return {
-    loads: plan ? loadOffers(trainee, plan) : [],
+    loads: loadOffers(trainee)
+      .slice(0, MOST_LOAD_OFFERS)
+      .map(({ offer }) => offer),
     signals: plan ? signals(trainee, plan) : [],
     easedReturn: easedUntil && easedUntil > calendarTodayOf(trainee) ? { until: easedUntil } : null,
   };
 });
 
 const acceptLoadOffer = procedures.acceptLoadOffer.handler(({ input, context: { trainee } }) => {
-  const { plan } = trainee.training;
-  const offer =
-    plan && loadOffers(trainee, plan).find(({ exerciseKey }) => exerciseKey === input.exerciseKey);
-  if (!plan || !offer?.proposedLoadKg) return { status: 'not_offered' as const };
-  trainee.training.newLoads[offer.exerciseKey] = {
-    loadKg: offer.proposedLoadKg,
-    since: clock.now().toISOString(),
-  };
+  const found = loadOffers(trainee).find(({ offer }) => offer.exerciseKey === input.exerciseKey);
+  if (!found) return { status: 'not_offered' as const };
+  const { workout, offer } = found;
   // The programme stays what it was: only the proposed load grows.
-  Object.assign(
-    plan.program,
-    withNumbers(plan.program, ({ exerciseKey, setKind }) =>
-      exerciseKey === input.exerciseKey && setKind === 'working' ? { loadKg: offer.proposedLoadKg } : {},
-    ),
-  );
+  workout.nextLoads = { ...workout.nextLoads, [offer.exerciseKey]: offer.proposedLoadKg };
   return { status: 'accepted' as const };
 });
 

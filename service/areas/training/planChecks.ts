@@ -6,7 +6,7 @@ import { pairingOf } from '../../coaching/supersets';
 import { type CheckedSession, checkWeek, type WeekChecks } from '../../coaching/weekChecks';
 import type { Trainee } from '../../trainee';
 import { exerciseOfId } from '../exercises/exerciseRecords';
-import { bodyOf } from './programs';
+import { bodyOf } from './basis';
 
 export const exerciseOfLine = ({ metadata }: Exercise) => metadata && exerciseOfId(metadata.id);
 

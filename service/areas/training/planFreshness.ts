@@ -5,7 +5,7 @@ import type { Trainee } from '../../trainee';
 import { CATALOGUE } from '../exercises/catalogue';
 import { isHarm } from '../exercises/circumstances';
 import { liveWorkout } from '../workoutSession/workouts';
-import { requestOf, storedBasis } from './programs';
+import { requestOf, storedBasis } from './basis';
 import type { Plan } from './records';
 
 const areEqual = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);

@@ -13,38 +13,14 @@ import type {
 import type { WorkoutProgram } from '@/contracts/training/records';
 import { type BuiltProgram, buildProgram, summaryOf } from '../../coaching/buildProgram';
 import { type Body, mainSetsOf, reserveOf } from '../../coaching/prescription';
-import { type ProgramRequest, programRequest } from '../../coaching/programRequest';
+import type { ProgramRequest } from '../../coaching/programRequest';
 import { sessionsOfSplit } from '../../coaching/splits';
 import { calendarTodayOf, inWeekOrder, weekdayOf, weekStartOf } from '../../days';
 import type { Trainee } from '../../trainee';
-import { withNumbers } from './lighterWeeks';
-import { newTraining, type Plan, type ProgramBasis, type TrainingRecords } from './records';
+import { bodyOf, requestOf, storedBasis } from './basis';
+import type { Plan, ProgramBasis, TrainingRecords } from './records';
 import { spreadDays } from './spreadDays';
 import { moveWorkouts } from './trainingWeek';
-
-export const bodyOf = ({ answers, account }: Trainee): Body => ({
-  weightKg: answers.b03?.weightKg ?? 70,
-  sex: account.sex ?? 'f',
-});
-
-export const storedBasis = ({ answers, gym, training: { split, demand } }: Trainee): ProgramBasis => ({
-  answers,
-  places: gym,
-  split,
-  demand,
-});
-
-export const requestOf = (basis: ProgramBasis) => programRequest(basis.answers, basis);
-
-/** The loads that the trainee has agreed to, in whatever programme has their exercises. */
-function withNewLoads({ training: { newLoads } }: Trainee, program: WorkoutProgram): WorkoutProgram {
-  if (Object.keys(newLoads).length === 0) return program;
-  const loaded = withNumbers(program, ({ exerciseKey, setKind }) => {
-    const taken = setKind === 'working' && newLoads[exerciseKey];
-    return taken ? { loadKg: taken.loadKg } : {};
-  });
-  return { ...program, ...loaded };
-}
 
 /** A smaller week counts at once, a bigger one from the next week on: what was reached stays reached. */
 function targetsWith(trainee: Trainee, sessions: number): TrainingRecords['targets'] {
@@ -56,24 +32,52 @@ function targetsWith(trainee: Trainee, sessions: number): TrainingRecords['targe
   return [...targets.filter((target) => target.since < since), { since, sessions }];
 }
 
-/** Puts a programme in place of the last one. What earlier weeks asked for and what the trainee can lift stays. */
+/** What was decided for the weeks, by the new places of the sessions. A move holds while its session keeps its own day. */
+const weeksAfter = (
+  { weeks, plan: last }: TrainingRecords,
+  days: Plan['days'],
+  before: readonly (number | null)[],
+): TrainingRecords['weeks'] =>
+  Object.fromEntries(
+    Object.entries(weeks).map(([week, { skipped, moves }]) => {
+      const movesNow = before.flatMap((index, place) => {
+        const day = moves[index ?? -1];
+        return day && days[place] === last?.days[index ?? -1] ? [[place, day]] : [];
+      });
+      const skippedNow = before.flatMap((index, place) => (skipped.includes(index ?? -1) ? place : []));
+      return [week, { skipped: skippedNow, moves: Object.fromEntries(movesNow) }];
+    }),
+  );
+
+/**
+ * Puts a programme in place of the last one. What the weeks asked for and what was decided for them stays. `before`: which
+ * of the last one's sessions each one was.
+ */
 function begin(
   trainee: Trainee,
   { program, ...built }: Pick<Plan, 'program' | 'rationale' | 'split' | 'request'>,
+  before: readonly (number | null)[],
 ): void {
-  const { split, demand, newLoads, plan: last } = trainee.training;
+  moveWorkouts(trainee, before);
+  const { plan: last } = trainee.training;
   const builtOn = calendarTodayOf(trainee);
+  const days = likedDays(trainee, program).map((weekday, place) => {
+    const day = last?.days[before[place] ?? -1];
+    return day?.weekday === weekday ? day : { weekday, since: builtOn };
+  });
   const plan: Plan = {
     ...built,
-    program: withNewLoads(trainee, program),
+    program,
     dropSets: {},
-    days: likedDays(trainee, program).map((weekday) => ({ weekday, since: builtOn })),
+    days,
     builtOn,
     // The week goes on under another programme: what was done of the sessions that both have stays done.
     earlierIds: last ? [...last.earlierIds, last.program.id] : [],
   };
   const targets = targetsWith(trainee, program.sessionsPerWeek);
-  trainee.training = { ...newTraining(), split, demand, newLoads, targets, plan };
+  const weeks = weeksAfter(trainee.training, days, before);
+  const ofLast = { proposal: null, prepared: null, review: null };
+  trainee.training = { ...trainee.training, ...ofLast, targets, weeks, plan };
 }
 
 /**
@@ -117,8 +121,7 @@ export function activateProgram(
   const { program, rationale, split: builtSplit } = built;
   trainee.answers = answers;
   Object.assign(trainee.training, { split, demand });
-  moveWorkouts(trainee, daysOfTitles(trainee, program));
-  begin(trainee, { program, rationale, split: builtSplit, request });
+  begin(trainee, { program, rationale, split: builtSplit, request }, daysOfTitles(trainee, program));
   return { status: 'active' };
 }
 
@@ -139,7 +142,6 @@ export function replacePlan(
   { sessions, ...origin }: Pick<WorkoutProgram, 'sessions' | 'source' | 'advisories'>,
   before: readonly (number | null)[] = daysOfTitles(trainee, { sessions }),
 ): string {
-  moveWorkouts(trainee, before);
   const id = randomUUID();
   const program: WorkoutProgram = {
     ...origin,
@@ -159,7 +161,7 @@ export function replacePlan(
     constraints: [],
     sessions: sessions.map(({ exercises }) => ({ exercises: exercises.map(() => unexplained) })),
   };
-  begin(trainee, { program, rationale, split: null, request });
+  begin(trainee, { program, rationale, split: null, request }, before);
   return id;
 }
 
@@ -170,7 +172,7 @@ export function revisePlan(trainee: Trainee, plan: Plan, changes: Partial<Workou
   for (const { session } of trainee.workouts) {
     if (session.workoutPlanId === plan.program.id) session.workoutPlanId = id;
   }
-  plan.program = withNewLoads(trainee, { ...plan.program, ...changes, id });
+  plan.program = { ...plan.program, ...changes, id };
   if (changes.sessions) trainee.training.prepared = null;
   return id;
 }

@@ -55,9 +55,7 @@ export type TrainingRecords = {
   weeks: Record<string, WeekChanges>;
   prepared: PreparedSession | null;
   review: ProgramReviewProposal | null;
-  /** Loads that the trainee has agreed to, by the keys of their exercises, and when. */
-  newLoads: Record<string, { loadKg: number; since: string }>;
-  /** After a break, lighter training until this day, and on until the trainee is asked. */
+  /** After a break, lighter training until this day. */
   easedUntil: string | null;
   /** A lighter week, which ends before this day by itself. */
   lighterUntil: string | null;
@@ -75,7 +73,6 @@ export const newTraining = (): TrainingRecords => ({
   weeks: {},
   prepared: null,
   review: null,
-  newLoads: {},
   easedUntil: null,
   lighterUntil: null,
   resumedOn: null,

@@ -1,5 +1,6 @@
+import { randomUUID } from 'node:crypto';
 import type { TraineeGymSaveInput } from '@/contracts/exercises/gym';
-import type { TraineeWeekday } from '@/contracts/intake/kyc';
+import type { TraineeInjuryAnswers, TraineeKycAnswers, TraineeWeekday } from '@/contracts/intake/kyc';
 import { signedInWith } from '../../clientForTests';
 import { clock } from '../../clock';
 import { weekdayOf } from '../../days';
@@ -56,6 +57,81 @@ test('a programme that is built anew in the middle of a week leaves done what wa
     'not_started',
     'not_started',
   ]);
+});
+
+test('what weeks were decided to be, and what was missed in them, holds under a new programme', async () => {
+  const { api, trainee } = signedInWith('trained', 'missedWeek', 'reviewDue');
+  const { reviewProposal } = await api.training.current({});
+  await api.training.respondToReview({ proposalId: reviewProposal?.id ?? '', decision: 'accept' });
+  await api.training.skipSession({ planSessionIndex: 1 });
+  await api.training.moveSession({ planSessionIndex: 2, toDay: 'fri', localDate: TUESDAY });
+  const week = async (localDate: string) => {
+    const { program, trainingHistory } = await api.training.current({ localDate });
+    const setsOf = (lines: NonNullable<typeof program>['sessions'][number]['exercises']) =>
+      lines.find(({ prescribed }) => prescribed?.setKind === 'working')?.prescribed?.sets;
+    return [
+      trainingHistory?.sessionMoves,
+      program?.sessions.map(({ completion, exercises }) => [completion.state, setsOf(exercises)]),
+    ];
+  };
+  const weeks = () => Promise.all([TUESDAY, '2026-02-24'].map(week));
+  const before = await weeks();
+  expect(before).toEqual([
+    [
+      [{ sessionIndex: 2, weekday: 'fri' }],
+      [
+        ['missed_unresolved', 2],
+        ['skipped', 2],
+        ['not_started', 2],
+      ],
+    ],
+    [
+      [],
+      [
+        ['completed', 2],
+        ['completed', 2],
+        ['missed_unresolved', 2],
+      ],
+    ],
+  ]);
+  const { t01 } = trainee.answers;
+  await api.training.rebuildProgram({ trainingAnswers: t01 && { ...t01, sessionLength: '45' } });
+  expect(await weeks()).toEqual(before);
+  // On other days, the session has its own again.
+  await api.training.rebuildProgram({ preferredDays: ['sun', 'tue', 'sat'] });
+  expect((await week(TUESDAY))[0]).toEqual([]);
+});
+
+test('who gets a programme on the last day of a week has all of its weeks before them, unless they train on it', async () => {
+  clock.set(new Date('2026-03-07T10:00:00Z'));
+  const { api } = signedInWith('joined');
+  const eager = signedInWith('joined', 'runningWorkout');
+  await eager.api.workoutSession.finish({ sessionId: eager.trainee.workouts[0]?.session.id ?? '' });
+  const week = async (one = api) => (await one.training.current({})).program?.currentWeek;
+  const isOver = async () => (await api.training.offers({})).signals.map(({ kind }) => kind);
+  daysLater(1);
+  expect([await week(), await week(eager.api)]).toEqual([1, 2]);
+  daysLater(55);
+  expect([await week(), await isOver()]).toEqual([8, []]);
+  daysLater(1);
+  expect([await week(), await isOver()]).toEqual([1, ['block_rotation_due']]);
+});
+
+test('a session that was done stays done while it is done once more', async () => {
+  const { api } = signedInWith('trained');
+  const { program } = await api.training.current({});
+  const { title: planSessionTitle = '' } = program?.sessions[0] ?? {};
+  const { session } = await api.workoutSession.start({
+    commandKey: 'once-more',
+    workoutPlanId: program?.id,
+    planSessionTitle,
+    planSessionIndex: 0,
+    exercises: [{ slotIndex: 1, name: 'סקוואט' }],
+  });
+  const now = async () => (await api.training.current({})).program?.sessions[0]?.completion.state;
+  expect(await now()).toBe('completed');
+  await api.workoutSession.finish({ sessionId: session.id });
+  expect(await now()).toBe('completed');
 });
 
 test('what the gym lacks is in no programme, and its lightest bar decides where one begins', async () => {
@@ -174,6 +250,168 @@ test('a load that was mastered grows once the trainee agrees', async () => {
     .filter(({ prescribed }) => prescribed?.exerciseKey === exerciseKey && prescribed.setKind === 'working')
     .map(({ prescribed }) => prescribed?.loadKg);
   expect(new Set(loads)).toEqual(new Set([offer?.proposedLoadKg]));
+});
+
+type Sets = [reps: number, loadKg: number][];
+const LEG_PRESS = 'Leg Press';
+
+/** What the programme asks of the leg press, which it wants 10 to 12 times, and a workout that begins with it. */
+async function legPress({ api }: Pick<ReturnType<typeof signedInWith>, 'api'>, exerciseKey = LEG_PRESS) {
+  const { program } = await api.training.current({});
+  const planSessionIndex =
+    program?.sessions.findIndex(({ exercises }) =>
+      exercises.some(({ prescribed }) => prescribed?.exerciseKey === exerciseKey),
+    ) ?? -1;
+  const lines = program?.sessions[planSessionIndex]?.exercises ?? [];
+  const working = lines.filter(({ prescribed }) => prescribed?.setKind === 'working');
+  const line = working.find(({ prescribed }) => prescribed?.exerciseKey === exerciseKey);
+  const start = async () => {
+    daysLater(1);
+    const slotIndex = line ? working.indexOf(line) + 1 : 0;
+    const exercise = { slotIndex, name: line?.name ?? '', exerciseId: line?.metadata?.id, targetSets: 1 };
+    const session = { workoutPlanId: program?.id, planSessionIndex, exercises: [exercise] };
+    return (await api.workoutSession.start({ commandKey: randomUUID(), ...session })).session;
+  };
+  const loadKg = line?.prescribed?.loadKg ?? line?.prescribed?.suggestedStartKg;
+  return { planSessionIndex, loadKg, start };
+}
+
+async function lift(
+  somebody: Pick<ReturnType<typeof signedInWith>, 'api'>,
+  sets: Sets,
+  exerciseKey?: string,
+) {
+  const { workoutSession } = somebody.api;
+  const { id: sessionId, exercises } = await (await legPress(somebody, exerciseKey)).start();
+  const sessionExerciseId = exercises[0]?.id ?? '';
+  for (const [reps, loadKg] of sets) {
+    await workoutSession.logSet({ sessionId, commandKey: randomUUID(), sessionExerciseId, reps, loadKg });
+  }
+  await workoutSession.finish({ sessionId });
+}
+
+test.each<[string, Sets[], proposed: [reps: number, loadKg: number] | null, pageKg: number]>([
+  ['as the last time', [[[11, 60]]], null, 60],
+  ['nearly as often: with the same load', [[[8, 60]]], [10, 60], 60],
+  ['far less often: with a lighter one', [[[6, 100]]], [10, 90], 90],
+  ['more often', [[[15, 60]]], [12, 60], 60],
+  ['heavy after a time like this', [[[12, 70]], [[5, 100]]], [12, 70], 70],
+])('an exercise that was done %s goes on within what is asked', async (_, times, proposed, pageKg) => {
+  const somebody = signedInWith('joined');
+  for (const sets of times) await lift(somebody, sets);
+  const { loadKg, start } = await legPress(somebody);
+  expect(loadKg).toBe(pageKg);
+  const [first] = (await start()).exercises[0]?.rowDefaults ?? [];
+  expect(first ? [first.reps, first.loadKg] : null).toEqual(proposed);
+});
+
+test('a lighter session takes from the usual loads, and leaves them as they are', async () => {
+  const somebody = signedInWith('joined');
+  await lift(somebody, [[12, 65]]);
+  for (const _ of ['once', 'again']) {
+    const { planSessionIndex } = await legPress(somebody);
+    daysLater(1);
+    await somebody.api.training.prepareLightSession({ planSessionIndex });
+    daysLater(-1);
+    expect((await legPress(somebody)).loadKg).toBe(65);
+    await lift(somebody, [[10, 50]]);
+  }
+  expect((await legPress(somebody)).loadKg).toBe(65);
+});
+
+const MASTERED: Sets = Array(3).fill([12, 60]);
+
+test.each([
+  [10, 75, 75],
+  [5, 65, 60],
+])(
+  'a load that was agreed to gives way to what was lifted since: after %d × %d kg, %d',
+  async (reps, liftedKg, nextKg) => {
+    const somebody = signedInWith('joined');
+    await lift(somebody, MASTERED);
+    await somebody.api.training.acceptLoadOffer({ exerciseKey: LEG_PRESS });
+    expect((await legPress(somebody)).loadKg).toBe(65);
+    await lift(somebody, [[reps, liftedKg]]);
+    expect((await legPress(somebody)).loadKg).toBe(nextKg);
+  },
+);
+
+test('the weight that was hung on for pull-ups is told, too', async () => {
+  const somebody = signedInWith('joined');
+  const { program } = await somebody.api.training.current({});
+  const exerciseIndex =
+    program?.sessions[1]?.exercises.findIndex(
+      ({ prescribed }) => prescribed?.exerciseKey === 'Lat Pulldown',
+    ) ?? -1;
+  const edit = { kind: 'swap_exercise' as const, sessionIndex: 1, exerciseIndex, exerciseKey: 'Pull-Up' };
+  await somebody.api.planEdit.save({ edit, scope: 'from_now_on' });
+  await lift(somebody, [[10, 10]], 'Pull-Up');
+  expect((await legPress(somebody, 'Pull-Up')).loadKg).toBe(10);
+});
+
+const hurt = (injury: TraineeInjuryAnswers) => ({ b05: { safety: 'injury' as const, injury } });
+
+test.each<[string, Sets, TraineeKycAnswers, offered: number[]]>([
+  ['one load', MASTERED, {}, [65]],
+  [
+    'several loads',
+    [
+      [12, 50],
+      [12, 55],
+      [12, 60],
+    ],
+    {},
+    [],
+  ],
+  ['a knee that hurts', MASTERED, hurt({ regions: ['knee'], avoid: [] }), []],
+  ['nothing heavy allowed', MASTERED, hurt({ regions: [], avoid: ['avoid_heavy_lifting'] }), []],
+])('all repetitions with %s', async (_, sets, answers, offered) => {
+  const { api, trainee } = signedInWith('joined');
+  await lift({ api }, sets);
+  Object.assign(trainee.answers, answers);
+  expect((await api.training.offers({})).loads.map(({ proposedLoadKg }) => proposedLoadKg)).toEqual(offered);
+});
+
+test('offers that nobody takes leave room for those of the next workout', async () => {
+  const somebody = signedInWith('joined');
+  const keys = [LEG_PRESS, 'Barbell Back Squat', 'Lat Pulldown'];
+  for (const key of keys)
+    await lift(
+      somebody,
+      [
+        [12, 40],
+        [12, 40],
+        [12, 40],
+      ],
+      key,
+    );
+  const { loads } = await somebody.api.training.offers({});
+  expect(loads.map(({ exerciseKey }) => exerciseKey)).toEqual(keys.slice(1).toReversed());
+});
+
+test('who has to train gently begins anew, and goes on from there', async () => {
+  const somebody = signedInWith('joined');
+  await lift(somebody, Array(3).fill([12, 45]));
+  await somebody.api.training.acceptLoadOffer({ exerciseKey: LEG_PRESS });
+  await lift(somebody, [[12, 140]]);
+  Object.assign(somebody.trainee.answers, hurt({ regions: [], avoid: ['avoid_heavy_lifting'] }));
+  await somebody.api.training.rebuildProgram({});
+  expect((await legPress(somebody)).loadKg).toBe(45);
+  await lift(somebody, [[12, 55]]);
+  expect((await legPress(somebody)).loadKg).toBe(55);
+});
+
+test('the lighter week after a break ends by itself, and its question once somebody trains', async () => {
+  const somebody = signedInWith('trained', 'onBreak');
+  const { api } = somebody;
+  const usual = await setsPlanned(somebody);
+  await api.training.acceptCoachSignal({ kind: 'return_from_break' });
+  expect(await setsPlanned(somebody)).toBeLessThan(usual ?? 0);
+  daysLater(7);
+  expect(await setsPlanned(somebody)).toBe(usual);
+  expect((await api.training.offers({})).signals).toMatchObject([{ kind: 'resume_after_break' }]);
+  await lift(somebody, [[12, 60]]);
+  expect((await api.training.offers({})).signals).toEqual([]);
 });
 
 test('who comes back after a break trains lighter, and then as before', async () => {

@@ -76,15 +76,23 @@ export function moveWorkouts(trainee: Trainee, before: readonly (number | null)[
 export const workoutsOfWeek = (trainee: Trainee, weekStart: string): Workout[] =>
   finishedWorkouts(trainee).filter(({ localDate }) => weekStartOf(localDate) === weekStart);
 
+/** How many of the programme's weeks lie before that one. It may have begun late in a week, which counts if it was trained in. */
+export function weeksBefore(trainee: Trainee, { program, builtOn }: Plan, weekStart: string): number {
+  const first = weekStartOf(builtOn);
+  const hasTrained = workoutsOfWeek(trainee, first).some(
+    ({ localDate, session }) => localDate >= builtOn && session.workoutPlanId === program.id,
+  );
+  return Math.max(0, daysBetween(first, weekStart) / 7 - (hasTrained ? 0 : 1));
+}
+
 /** The programme with its sessions as they stand in the week of the given day. */
 export function programInWeek(trainee: Trainee, plan: Plan, localDate: string): WorkoutProgram {
   const { program } = plan;
   const weekStart = weekStartOf(localDate);
-  const weeksBefore = Math.max(0, daysBetween(weekStartOf(plan.builtOn), weekStart) / 7);
   return {
     ...program,
     // Who doesn't refresh the programme goes through it once more.
-    currentWeek: 1 + (weeksBefore % (program.totalWeeks ?? Infinity)),
+    currentWeek: 1 + (weeksBefore(trainee, plan, weekStart) % (program.totalWeeks ?? Infinity)),
     sessions: sessionsNow(trainee, plan).map((session, index) => {
       const isThisWeek = weekStart === weekStartOf(calendarTodayOf(trainee));
       const prepared = isThisWeek && preparedToday(trainee, index);
@@ -102,7 +110,7 @@ function completionOf(trainee: Trainee, plan: Plan, index: number, weekStart: st
   const runs = live && weekStartOf(live.localDate) === weekStart && ofSession(live) ? live : undefined;
   const attempts = workoutsOfWeek(trainee, weekStart).filter(ofSession);
   const whole = attempts.findLast(({ session }) => session.status === 'completed');
-  const attempt = runs ?? whole ?? attempts.at(-1);
+  const attempt = whole ?? runs ?? attempts.at(-1);
   return {
     state: attempt?.session.status ?? stateWithoutWorkout(trainee, plan, index, weekStart),
     lastCompletedAt: finishedWorkouts(trainee).findLast(ofSession)?.session.finalizedAt ?? null,

@@ -103,7 +103,7 @@ const records = procedures.records.handler(({ input, context: { trainee }, error
   return {
     records: exercisesDone(workout).flatMap(({ id, performedExerciseId, performedName }) => {
       const [previous, last] = runs.get(performedExerciseId ?? '')?.slice(-2) ?? [];
-      if (!performedExerciseId || last?.workout !== workout || !previous) return [];
+      if (!performedExerciseId || last?.slotId !== id || !previous) return [];
       return [
         {
           sessionExerciseId: id,

@@ -2,7 +2,7 @@ import { isDeepStrictEqual } from 'node:util';
 import { aimAfterSwap, placeIn } from '@/contracts/workoutSession/aimAfterSwap';
 import { WORKOUT_SESSION_MAX_SLOTS } from '@/contracts/workoutSession/limits';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
-import { swappedAfter } from '@/contracts/workoutSession/slotsByExercise';
+import { swappedAfter } from '@/contracts/workoutSession/swappedAfter';
 import { withSlotAdded } from '@/contracts/workoutSession/withSlotAdded';
 import { clock } from '../../clock';
 import { signedIn } from '../../procedures';

@@ -1,49 +1,56 @@
 import type { WorkoutSessionExercise } from '@/contracts/workoutSession/records';
 import type { Trainee } from '../../trainee';
-import { exercisesDone, setsOfPresent } from './doneAs';
-import { performancesBefore } from './reading';
+import { setsOfPresent } from './doneAs';
+import { nextSets, timesDone } from './lastTimes';
+import { setsOfLastTime } from './reading';
 import type { Workout } from './records';
-import { finishedWorkouts } from './workouts';
 
-/** What the programme asks of an exercise. */
-const prescribedFor = ({ training: { plan } }: Trainee, exerciseId: string | null | undefined) =>
-  plan?.program.sessions
-    .flatMap(({ exercises }) => exercises)
+/** What the programme asks of an exercise, in this session of it if it stands there. */
+export function prescribedFor(
+  { training: { plan } }: Trainee,
+  exerciseId: string | null | undefined,
+  sessionIndex: number | null | undefined,
+) {
+  const { sessions = [] } = plan?.program ?? {};
+  return [sessions[sessionIndex ?? 0], ...sessions]
+    .flatMap((session) => session?.exercises ?? [])
     .find((line) => line.metadata?.id === exerciseId && line.prescribed?.setKind === 'working')?.prescribed;
+}
 
-/** The load of the set before, or what the workout's page proposes for the first one. */
+/** The load that the workout's page proposes for the next set. */
 export function usualLoadOf(trainee: Trainee, workout: Workout, slot: WorkoutSessionExercise): number | null {
   const exerciseId = slot.performedExerciseId;
-  const told = slot.rowDefaults?.find(({ kind }) => kind === 'working');
-  const [before] = exerciseId ? performancesBefore(trainee, workout, exerciseId) : [];
-  const known =
-    setsOfPresent(workout, slot).findLast(({ setKind }) => setKind === 'working') ?? told ?? before?.[0];
+  const told = slot.rowDefaults?.filter(({ kind }) => kind === 'working') ?? [];
+  const proposed = told.length > 0 ? told : setsOfLastTime(trainee, workout, slot);
+  const done = setsOfPresent(workout, slot).filter(({ setKind }) => setKind === 'working');
+  const last = done.at(-1);
+  // Who has lifted what was proposed goes on so; anybody else, as in the set before.
+  const isAsProposed = !last || proposed[done.length - 1]?.loadKg === last.loadKg;
+  const known = (isAsProposed && proposed[done.length]) || last;
   if (known) return known.loadKg;
-  const asked = exerciseId === slot.plannedExerciseId ? prescribedFor(trainee, exerciseId) : undefined;
+  const { planSessionIndex } = workout.session;
+  const asked =
+    exerciseId === slot.plannedExerciseId ? prescribedFor(trainee, exerciseId, planSessionIndex) : undefined;
   return asked?.loadKg ?? asked?.suggestedStartKg ?? null;
 }
 
-/** Until it was lifted for the first time, a load that the trainee has agreed to is proposed instead of last time's. */
-export function withNewLoad(trainee: Trainee, slot: WorkoutSessionExercise): WorkoutSessionExercise {
-  const { newLoads } = trainee.training;
+/** With the rows that are proposed, where they are others than those of the last time. */
+export function withNewLoad(
+  trainee: Trainee,
+  slot: WorkoutSessionExercise,
+  sessionIndex: number | null | undefined,
+): WorkoutSessionExercise {
   const exerciseId = slot.performedExerciseId;
-  const prescribed = prescribedFor(trainee, exerciseId);
-  const taken = prescribed && newLoads[prescribed.exerciseKey];
-  if (!taken) return slot;
-  const isLifted = finishedWorkouts(trainee).some(
-    (workout) =>
-      workout.session.startedAt >= taken.since &&
-      exercisesDone(workout).some(
-        ({ performedExerciseId, sets }) => performedExerciseId === exerciseId && sets.length > 0,
-      ),
-  );
-  if (isLifted) return slot;
+  const prescribed = prescribedFor(trainee, exerciseId, sessionIndex);
+  const times = timesDone(trainee).get(exerciseId ?? '');
+  const sets = prescribed ? nextSets(trainee, prescribed, times) : [];
+  const last = sets.at(-1);
+  if (!last || !prescribed || sets === times?.[0]?.sets) return slot;
   const rowDefaults = Array.from({ length: slot.targetSets ?? prescribed.sets }, (_, row) => ({
     kind: 'working' as const,
     ordinal: row + 1,
-    // Somebody who lifts more does fewer repetitions at first.
-    reps: prescribed.repRange?.min ?? null,
-    loadKg: taken.loadKg,
+    reps: (sets[row] ?? last).reps,
+    loadKg: (sets[row] ?? last).loadKg,
     durationSeconds: null,
     source: 'plan' as const,
     sourceDay: null,

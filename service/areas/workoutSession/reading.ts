@@ -3,14 +3,15 @@ import type {
   WorkoutSessionAlternatives,
   WorkoutSessionExercise,
   WorkoutSessionView,
+  WorkoutSet,
 } from '@/contracts/workoutSession/records';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { substitutesFor } from '../exercises/circumstances';
 import { exerciseOfId, idOf } from '../exercises/exerciseRecords';
-import { exercisesDone } from './doneAs';
+import { timesDone } from './lastTimes';
 import type { Workout } from './records';
-import { finishedWorkouts, liveWorkout, slotOf, workoutOf, workoutToChange } from './workouts';
+import { liveWorkout, slotOf, workoutOf, workoutToChange } from './workouts';
 
 const { workoutSession: procedures } = signedIn;
 
@@ -22,25 +23,29 @@ const get = procedures.get.handler(({ input, context: { trainee }, errors }) => 
   session: workoutOf(trainee, input.sessionId, errors).session,
 }));
 
-/** Working sets of an exercise before this workout, the latest first. */
-export const performancesBefore = (trainee: Trainee, { session }: Workout, exerciseId: string) =>
-  finishedWorkouts(trainee)
-    .filter((one) => one.session.startedAt < session.startedAt)
-    .toReversed()
-    .flatMap(exercisesDone)
-    .filter((slot) => slot.performedExerciseId === exerciseId)
-    .map(({ sets }) => sets.filter(({ setKind }) => setKind === 'working'))
-    .filter((sets) => sets.length > 0);
+/** The working sets with which an exercise went the last time. One in two places of a workout has its own in each. */
+export function setsOfLastTime(
+  trainee: Trainee,
+  { session }: Workout,
+  { id, performedExerciseId }: WorkoutSessionExercise,
+): readonly WorkoutSet[] {
+  const before = timesDone(trainee, (one) => one.session.startedAt < session.startedAt);
+  const times = before.get(performedExerciseId ?? '') ?? [];
+  const last = times.filter(({ workout }) => workout === times[0]?.workout);
+  const places = session.exercises.filter((slot) => slot.performedExerciseId === performedExerciseId);
+  return (last[places.findIndex((slot) => slot.id === id)] ?? last.at(-1))?.sets ?? [];
+}
 
 const priorSets = procedures.priorSets.handler(({ input, context: { trainee }, errors }) => {
   const workout = workoutOf(trainee, input.sessionId, errors);
-  const entries = workout.session.exercises.flatMap(({ id, performedExerciseId }): PriorPerformance[] => {
-    const [sets] = performedExerciseId ? performancesBefore(trainee, workout, performedExerciseId) : [];
-    const [first] = sets ?? [];
-    if (!performedExerciseId || !sets || !first) return [];
+  const entries = workout.session.exercises.flatMap((slot): PriorPerformance[] => {
+    const { performedExerciseId } = slot;
+    const sets = setsOfLastTime(trainee, workout, slot);
+    const [first] = sets;
+    if (!performedExerciseId || !first) return [];
     return [
       {
-        sessionExerciseId: id,
+        sessionExerciseId: slot.id,
         exerciseId: performedExerciseId,
         performedAt: first.loggedAt,
         sets: sets.map(({ reps, durationSeconds, loadKg }, place) => ({

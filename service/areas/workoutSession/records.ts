@@ -18,6 +18,10 @@ export type Workout = {
   proposed: Record<string, WorkoutSessionExercise['rowDefaults']>;
   /** The calendar day on which it began. */
   localDate: string;
+  /** Begun as the lighter form of its session, which says nothing of the loads that are usual. */
+  isLighter?: boolean;
+  /** By the keys of its exercises, the next loads that the trainee has agreed to after it. */
+  nextLoads?: Record<string, number>;
   /** The key of the command that started it. */
   startedBy: string;
   /** What was logged and added, by the keys of the commands. */

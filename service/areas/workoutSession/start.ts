@@ -17,6 +17,7 @@ export function openWorkout(
   trainee: Trainee,
   startedBy: string,
   session: Pick<WorkoutSessionView, 'exercises'> & Partial<WorkoutSessionView>,
+  isLighter = false,
 ): WorkoutSessionView {
   const now = clock.now();
   const opened: WorkoutSessionView = {
@@ -42,6 +43,7 @@ export function openWorkout(
   trainee.workouts.push({
     session: opened,
     localDate,
+    isLighter,
     startedBy,
     logged: {},
     added: {},
@@ -55,14 +57,18 @@ export function openWorkout(
 export function startWorkout(trainee: Trainee, input: WorkoutSessionStartInput): WorkoutSessionView {
   const { commandKey, exercises, ...fromPlan } = input;
   const prepared = preparedToday(trainee, input.planSessionIndex ?? null);
-  const slots = exercises.map((planned) => withNewLoad(trainee, plannedSlot(planned)));
+  const slots = exercises.map((planned) =>
+    withNewLoad(trainee, plannedSlot(planned), input.planSessionIndex),
+  );
   if (!prepared) return openWorkout(trainee, commandKey, { ...fromPlan, exercises: slots });
   const kept = slots.flatMap((slot) => {
     const numbers = prepared.slots.find(({ slotIndex }) => slotIndex === slot.slotIndex);
     return numbers ? { ...slot, ...numbers } : [];
   });
   // The trainee's own changes for today may have left nothing of the short version.
-  const opened = openWorkout(trainee, commandKey, { ...fromPlan, exercises: kept.length ? kept : slots });
+  const todays = { ...fromPlan, exercises: kept.length ? kept : slots };
+  const isLighter = prepared.slots.some(({ rowDefaults }) => rowDefaults);
+  const opened = openWorkout(trainee, commandKey, todays, isLighter);
   trainee.training.prepared = { ...prepared, workoutId: opened.id };
   return opened;
 }

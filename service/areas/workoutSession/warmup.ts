@@ -2,7 +2,7 @@ import type { WarmupOfferOption } from '@/contracts/workoutSession/workoutWarmup
 import { signedIn } from '../../procedures';
 import { exerciseOfKey } from '../exercises/catalogue';
 import { exerciseOfId, idOf } from '../exercises/exerciseRecords';
-import { performancesBefore } from './reading';
+import { setsOfLastTime } from './reading';
 import { slotOf, workoutOf } from './workouts';
 
 /** Shares of the load to come, with their repetitions. */
@@ -15,9 +15,9 @@ const STEP_KG = 2.5;
 /** Lighter sets of a loaded exercise, and an easy walk before any. */
 const forExercise = signedIn.workoutWarmup.forExercise.handler(({ input, context: { trainee }, errors }) => {
   const workout = workoutOf(trainee, input.sessionId, errors);
-  const { performedExerciseId } = slotOf(workout.session, input.sessionExerciseId, errors);
-  const [last] = performedExerciseId ? performancesBefore(trainee, workout, performedExerciseId) : [];
-  const loadKg = last?.[0]?.loadKg;
+  const slot = slotOf(workout.session, input.sessionExerciseId, errors);
+  const { performedExerciseId } = slot;
+  const loadKg = setsOfLastTime(trainee, workout, slot)[0]?.loadKg;
   const exercise = performedExerciseId ? exerciseOfId(performedExerciseId) : undefined;
   const options: WarmupOfferOption[] = [];
   if (loadKg || exercise?.startShare) {

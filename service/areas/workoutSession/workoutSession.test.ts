@@ -231,6 +231,31 @@ test('the last time is remembered: its sets are proposed, and a heavier one is a
   expect(records).toMatchObject([{ sessionExerciseId, loadKg: heavier, reps: 5, previousLoadKg: loadKg }]);
 });
 
+test('an exercise in two places goes on in each from its own last sets, and breaks one record, over earlier workouts', async () => {
+  const { api } = signedInWith('joined');
+  const now = clock.now();
+  const train = async (minute: number, loads: number[]) => {
+    clock.set(new Date(now.getTime() + minute * 60_000));
+    const exercises = loads.map((_, place) => ({ slotIndex: place + 1, ...SQUAT }));
+    const { session } = await api.workoutSession.start({ commandKey: key(), exercises });
+    const sessionId = session.id;
+    const { entries } = await api.workoutSession.priorSets({ sessionId });
+    for (const [place, loadKg] of loads.entries()) {
+      const sessionExerciseId = session.exercises[place]?.id ?? '';
+      await api.workoutSession.logSet({ sessionId, commandKey: key(), sessionExerciseId, reps: 5, loadKg });
+    }
+    await api.workoutSession.finish({ sessionId });
+    const { records } = await api.workoutSession.records({ sessionId });
+    return {
+      before: entries.map(({ sets }) => sets[0]?.loadKg),
+      records: records.map(({ previousLoadKg, loadKg }) => [previousLoadKg, loadKg]),
+    };
+  };
+  expect(await train(0, [40, 50])).toEqual({ before: [], records: [] });
+  expect(await train(1, [55, 60])).toEqual({ before: [40, 50], records: [[50, 60]] });
+  clock.set(now);
+});
+
 test('a heavier load that was agreed to stands on the rows of the next workout, until it is lifted', async () => {
   const { api } = signedInWith('trained');
   const [offer] = (await api.training.offers({})).loads;
@@ -257,11 +282,37 @@ test('a heavier load that was agreed to stands on the rows of the next workout, 
   };
   expect(await swapTo(PLANK.exerciseId, PLANK.name)).toBeUndefined();
   expect(await swapTo(line?.metadata?.id ?? '', line?.name ?? '')).toEqual(next.exercises[0]?.rowDefaults);
-  await api.workoutSession.logSet({ ...slot, commandKey: key(), reps: 8, loadKg });
+  await api.workoutSession.logSet({ ...slot, commandKey: key(), reps: 10, loadKg });
   await api.workoutSession.finish({ sessionId: next.id });
   expect((await startNext()).exercises[0]?.rowDefaults).toBeUndefined();
   clock.set(now);
 });
+
+test.each([
+  [40, 45],
+  [42.5, 42.5],
+])(
+  'after %d kg the coach takes %d for the next set, where it went up from 40 to 45 the last time',
+  async (first, next) => {
+    const { api, trainee } = signedInWith('joined');
+    const log = async (...loads: number[]) => {
+      const { sessionId, press } = await begin(api);
+      for (const loadKg of loads) {
+        const set = { sessionId, commandKey: key(), sessionExerciseId: press, reps: 10, loadKg };
+        await api.workoutSession.logSet(set);
+      }
+      return sessionId;
+    };
+    const now = clock.now();
+    await api.workoutSession.finish({ sessionId: await log(40, 45, 50) });
+    clock.set(new Date(now.getTime() + 60_000));
+    await log(first);
+    const live = trainee.workouts.at(-1);
+    const slot = live?.session.exercises[1];
+    expect(live && slot && usualLoadOf(trainee, live, slot)).toBe(next);
+    clock.set(now);
+  },
+);
 
 test('what was lifted stays with its exercise, however often that is swapped', async () => {
   const { api, trainee } = signedInWith('joined');

@@ -115,15 +115,44 @@ export const latestSet = ({ exercises }: WorkoutSessionView) =>
     .sort((one, other) => one.set.loggedAt.localeCompare(other.set.loggedAt))
     .at(-1);
 
+/** How many sets an exercise has today, with those that were added and without those left out; null while that is open. */
+export function setCountOf(slot: WorkoutSessionExercise): number | null {
+  const { targetSets, addedSets = 0, skippedSets = 0 } = slot;
+  return targetSets == null ? null : Math.max(workingSets(slot).length, targetSets + addedSets - skippedSets);
+}
+
+/** The exercises in their order. Two that alternate, as the trainee wants it today or else as planned, stand together. */
+function stationsOf({ training: { plan } }: Trainee, { exercises, planSessionIndex }: WorkoutSessionView) {
+  const planned = plan?.program.sessions[planSessionIndex ?? -1]?.exercises ?? [];
+  const lines = planned.filter(({ prescribed }) => prescribed?.setKind === 'working');
+  const stations: WorkoutSessionExercise[][] = [];
+  for (const slot of exercises) {
+    const [before, other] = stations.at(-1) ?? [];
+    const isPlanned = lines.some(
+      ({ name, prescribed }, place) =>
+        prescribed?.supersetWithNext &&
+        name === before?.plannedName &&
+        lines[place + 1]?.name === slot.plannedName,
+    );
+    if (!other && (before?.supersetWithNext ?? isPlanned)) stations.at(-1)?.push(slot);
+    else stations.push([slot]);
+  }
+  return stations;
+}
+
 /** Of an exercise for which none are planned. */
 const USUAL_SETS = 3;
 
-/** The exercise at which the trainee stands: that of the latest set, until it is done. */
-export function currentSlot(session: WorkoutSessionView): WorkoutSessionExercise | undefined {
-  const isOpen = (slot: WorkoutSessionExercise) =>
-    !slot.skippedAt && workingSets(slot).length < (slot.targetSets ?? USUAL_SETS);
+/** The exercise at which the trainee stands: that of the latest set, until it is done. Of two that alternate, the one behind. */
+export function currentSlot(trainee: Trainee, session: WorkoutSessionView) {
   const latest = latestSet(session)?.slot;
-  return latest && isOpen(latest) ? latest : session.exercises.find(isOpen);
+  const stations = stationsOf(trainee, session);
+  const inHand = stations.filter((station) => station.some((slot) => slot === latest));
+  return [...inHand, ...stations].flatMap((station) =>
+    station
+      .filter((slot) => !slot.skippedAt && workingSets(slot).length < (setCountOf(slot) ?? USUAL_SETS))
+      .sort((one, other) => workingSets(one).length - workingSets(other).length),
+  )[0];
 }
 
 const hasWorked = (slot: WorkoutSessionExercise) => workingSets(slot).length > 0;

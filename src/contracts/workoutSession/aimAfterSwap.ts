@@ -24,6 +24,8 @@ function measureOf(hold: Hold): 'repetitions' | 'seconds' | 'minutes' {
   return hold < SHORTEST_WALK_SECONDS ? 'seconds' : 'minutes';
 }
 
+export const isWalk = (hold: Hold): boolean => measureOf(hold) === 'minutes';
+
 /** Whether the numbers of one exercise suit the other. */
 export const isMeasuredAlike = (one: Hold, other: Hold): boolean => measureOf(one) === measureOf(other);
 

@@ -24,6 +24,19 @@ export function prepKindOf({ prescribed }: PlanExercise): PrepKind | null {
 
 export const isPreparation = (exercise: PlanExercise): boolean => prepKindOf(exercise) !== null;
 
+/** Less than this is no rest, whatever a programme says; the trainee's own rests may be shorter. */
+const PLANNED_REST_FLOOR_SECONDS = 90;
+
+export const plannedRest = (seconds: number | null): number | null =>
+  seconds === null ? null : Math.max(seconds, PLANNED_REST_FLOOR_SECONDS);
+
+/** How long one will rest after its sets; null where the programme names no rest. */
+export function restOf(exercise: PlanExercise): number | null {
+  const { prescribed, restSeconds } = exercise;
+  const seconds = (prescribed ? prescribed.restSeconds : restSeconds) || null;
+  return isPreparation(exercise) ? seconds : plannedRest(seconds);
+}
+
 export const workingRows = ({ exercises }: PlanSession): PlanExercise[] =>
   exercises.filter((exercise) => !isPreparation(exercise));
 

@@ -178,7 +178,7 @@ testEveryFailure('a heavier load', {
   ...offer(['trained'], 'training.acceptLoadOffer', ({ loads: [load] }) =>
     load ? { status: load.status, accept: load.onAccept } : undefined,
   ),
-  held: ({ training }) => Object.keys(training.newLoads).length,
+  held: ({ workouts }) => workouts.filter(({ nextLoads }) => nextLoads).length,
   done: 1,
 });
 

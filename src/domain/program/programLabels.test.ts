@@ -1,5 +1,10 @@
 import type { ProgramSlotConstraint } from '@/contracts/training/rationale';
-import { constraintChipLabels, sessionsOnDaysLine, slotConstraintLabel } from './programLabels';
+import {
+  constraintChipLabels,
+  sessionsOnDaysLine,
+  slotConstraintLabel,
+  targetMetricLabel,
+} from './programLabels';
 
 const protects = (token: 'knee' | 'back'): ProgramSlotConstraint => ({
   reason: 'protected_region',
@@ -21,4 +26,11 @@ test('the days of a week are listed as they are said', () => {
   expect(sessionsOnDaysLine(3, ['sun', 'tue', 'thu'])).toBe('3 אימונים בשבוע: ראשון, שלישי וחמישי');
   expect(sessionsOnDaysLine(1, ['sun'])).toBe('אימון אחד בשבוע: ראשון');
   expect(sessionsOnDaysLine(3, [])).toBe('3 אימונים בשבוע');
+});
+
+test.each([
+  [1, 'אימון בשבוע'],
+  [2, 'אימונים בשבוע'],
+])('behind a %i stands "%s"', (value, label) => {
+  expect(targetMetricLabel('sessions_per_week', value)).toBe(label);
 });

@@ -50,7 +50,9 @@ const labelIn = (table: Readonly<Record<string, string>>, value: string): string
 export const templateReasonLabel = (reason: ProgramTemplateReason): string | null =>
   labelIn(TEMPLATE_REASONS, reason);
 
-export const targetMetricLabel = (metric: ProgramTargetMetric): string | null => labelIn(METRICS, metric);
+/** As it stands behind its value. */
+export const targetMetricLabel = (metric: ProgramTargetMetric, value: number): string | null =>
+  labelIn(METRICS, metric) && t(`training:program.target.${metric}`, { count: value });
 
 const regionOf = ({ evidence }: ProgramSlotConstraint): string | null =>
   evidence?.kind === 'body_region' ? t(`training:program.theRegion.${evidence.token}`) : null;

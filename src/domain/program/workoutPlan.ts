@@ -12,6 +12,7 @@ import {
   type PrepKind,
   planSlots,
   prepKindOf,
+  restOf,
 } from './planSession';
 
 export interface PlanSetLine {
@@ -99,7 +100,7 @@ export const setLinesOf = (planned: PlannedSets): PlanSetLine[] =>
 
 export function toRow(exercise: PlanExercise, place: RowPlace, ordinal: number): WorkoutPlanRow {
   const { name, prescribed, metadata } = exercise;
-  const restSeconds = prescribed ? prescribed.restSeconds : exercise.restSeconds;
+  const restSeconds = restOf(exercise);
   return {
     ...place,
     id: [place.slotIndex, place.prepKind ?? 'working', name].join('-'),

@@ -101,6 +101,20 @@ const WRITES: [TraineeEvent, string, SeedPiece[], Ask][] = [
     ['trained'],
     (api) => api.training.rebuildProgram({ sessionsPerWeek: 2, preferredDays: ['mon', 'thu'] }),
   ],
+  [
+    'programme',
+    'with other equipment',
+    ['trained'],
+    (api) =>
+      api.training.rebuildProgram({
+        trainingAnswers: {
+          equipment: ['bodyweight'],
+          trainingLevel: 'beginner',
+          trainingBackground: 'none',
+          sessionLength: '30',
+        },
+      }),
+  ],
   ['week', 'a session skipped', ['trained'], (api) => api.training.skipSession({ planSessionIndex: 1 })],
   [
     'answer',

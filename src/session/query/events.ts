@@ -49,7 +49,7 @@ const OLD_AFTER = {
   /** After some of its sets, an exercise gave way to another one: only the day's list still tells what they were. */
   swap: [queryKeys.training()],
   /** Another programme. The answers that it was built from may be others, too. */
-  programme: [...TARGETS, ...WEEK, partialSession, kycAnswers, journey],
+  programme: [...TARGETS, ...WEEK, ...EXERCISES, partialSession, kycAnswers, journey],
   /** Other sessions, days or loads in the programme, for once or from now on. */
   week: WEEK,
   /** One of the interview's answers. */

@@ -4,6 +4,8 @@ import { stemsOf, wordsOf } from '../../../hebrewWords';
 
 // Nobody foresees all words of somebody in trouble. So a text is compared with what people write then, and on any other day:
 // two lists, with a message a line. What was heard wrongly is added to the one in which it belongs.
+// Those who build the app wrote all these messages for it: none comes out of a trainee's chat. Their words are only counted
+// here, and nobody is ever shown one.
 
 /** Its words, which of them follow each other, and with which it begins and ends. */
 function marksOf(text: string): Set<string> {

@@ -80,7 +80,7 @@ export function withWorkoutOver(
     program:
       index === null ? program : completionChanged(program, index, completionIn(training, week, index)),
     trainingHistory: history && { ...history, entries },
-    ...(startedOn === localDate && { completedSets: withSetsOf(training.completedSets, workout) }),
+    ...(startedOn === localDate && { completedSets: withSetsOf(training, workout) }),
   };
   return isTodays ? { ...over, todayTraining: todayAfterWorkouts(over, entries) } : over;
 }
@@ -135,12 +135,16 @@ const completionChanged = (
   ),
 });
 
-/** Puts a session on another day of its week; without a day, back on its own. `localDate` is today. */
+/**
+ * Puts a session on another day of its week; without a day, back on its own, which can't have been missed while it is new.
+ * `localDate` is today.
+ */
 export function withSessionMoved(
   training: Training,
   sessionIndex: number,
   weekday: TraineeWeekday | null,
   localDate: LocalDate,
+  isOwnNew = false,
 ): Training {
   const { program, trainingHistory: history, preferredTrainingDays, todayTraining } = training;
   const session = program?.sessions[sessionIndex];
@@ -156,7 +160,8 @@ export function withSessionMoved(
   const day = sessionWeekdays(count, preferredTrainingDays, moves)[sessionIndex] ?? null;
   const today = weekdayOfLocalDate(localDate);
 
-  const state = stateAfterMove(session.completion.state, weekday !== null, isWeekdayPast(day, today));
+  const isPast = !isOwnNew && isWeekdayPast(day, today);
+  const state = stateAfterMove(session.completion.state, weekday !== null, isPast);
   return {
     ...training,
     program: completionChanged(program, sessionIndex, { state }),

@@ -13,6 +13,8 @@ export function draftDays(
   own: readonly TraineeWeekday[],
 ): TraineeWeekday[] | null {
   const isEmpty = (place: number) => !sessions[place] || exerciseCount(sessions[place]) === 0;
-  if (!chosen && !sessions.some((_, place) => isEmpty(place))) return null;
+  // Who has chosen no days gets none.
+  const hasOwn = own.length === 0 || own.length === sessions.length;
+  if (!chosen && hasOwn && !sessions.some((_, place) => isEmpty(place))) return null;
   return daysOf(weekOf({ sessions }, chosen ?? own)).filter((_, place) => !isEmpty(place));
 }

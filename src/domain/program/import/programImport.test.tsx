@@ -510,3 +510,17 @@ test('a programme whose text names its weekdays takes them', async () => {
   expect(trainee.training.plan?.days.map(({ weekday }) => weekday)).toEqual(['sun', 'wed']);
   expect(trainee.training.plan?.program.sessions[0]?.title).toContain('רגליים');
 });
+
+test('a programme of more sessions than the trainee has days is theirs with a day for each', async () => {
+  const trainee = traineeWith('joined');
+  const brought = await follow(await openApp(trainee));
+  await brought.do(({ bring }) => bring());
+  const text = ['A', 'B', 'C', 'D'].map((name) => `Workout ${name}\nPlank 3x30 sec`).join('\n\n');
+  await brought.do(({ readText }) => readText(text));
+  await brought.until(() => brought.state().flow.phase === 'editing');
+  await brought.do(({ confirm }) => confirm());
+  await brought.until(() => brought.state().flow.phase === 'activated');
+  const preferredDays = trainee.training.plan?.days.map(({ weekday }) => weekday);
+  expect(preferredDays).toHaveLength(4);
+  expect(trainee.answers.t02).toEqual({ sessionsPerWeek: 4, preferredDays });
+});

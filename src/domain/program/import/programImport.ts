@@ -10,17 +10,15 @@ import { createSharedState, useSharedState } from '@/platform/sharedState';
 import { failure } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { oneAtATime } from '@/session/oneAtATime';
-import { happened } from '@/session/query/events';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { heedFailure } from '@/session/sending/tellFailure';
 import { mayStillGoThrough } from '@/session/sending/wasLost';
 import { type SessionTools, sessionObject, useSessionObject } from '@/session/sessionObject';
 import { BUILDER_START, type BuilderPlace } from './builderPlace';
-import { becameProgram, confirmDraft, confirmedDraftOf } from './confirmDraft';
+import { becameProgram } from './confirmDraft';
+import { confirmOpen } from './confirmOpen';
 import { copyFixes } from './copyFixes';
 import { withMusclesOf } from './dayMuscles';
-import { contentOf } from './draftContent';
-import { draftDays } from './draftDays';
 import { type DraftWrites, draftWrites, stillToSend } from './draftWrites';
 import {
   holdsWork,
@@ -38,6 +36,7 @@ import { lentDays } from './lentDays';
 import { confirmBlock } from './lines';
 import { pickProgramPhoto } from './pickProgramPhoto';
 import { isForeseeable, predictFixes } from './predictFix';
+import { readStanding } from './standingProgram';
 
 const NO_WRITES = { underWay: false, isCut: false, isUnforeseen: false, revision: 0 };
 const IDLE: ProgramImportState = {
@@ -57,7 +56,7 @@ type Opened = { open: OpenImport; waiting: readonly ProgramImportFix[]; place?: 
  * draft; the phone shows it with the changes that are still on their way.
  */
 export const programImport = sessionObject((tools: SessionTools) => {
-  const { api, queryClient, isCurrent } = tools;
+  const { api, isCurrent } = tools;
   const state = createSharedState(IDLE);
   const kept = keptImport();
   const days = lentDays(tools);
@@ -166,18 +165,7 @@ export const programImport = sessionObject((tools: SessionTools) => {
 
   /** Of a programme that has changed since, an edit would bring back what is gone. */
   const isOfOldProgram = async ({ kind, programId }: Pick<OpenImport, 'kind' | 'programId'>) =>
-    kind === 'planEdit' && (await readStanding()).programId !== programId;
-
-  async function readStanding() {
-    const { program, preferredTrainingDays } = await sendAgain((signal) =>
-      api.training.current({}, { signal }),
-    );
-    return {
-      programId: program?.id ?? null,
-      trainingDays: preferredTrainingDays,
-      dayCount: program?.sessions.length ?? 0,
-    };
-  }
+    kind === 'planEdit' && (await readStanding(api)).programId !== programId;
 
   async function begun(
     kind: ImportKind,
@@ -187,7 +175,7 @@ export const programImport = sessionObject((tools: SessionTools) => {
   ): Promise<Opened> {
     // An earlier draft may have left its days behind.
     await days.settle();
-    const { dayCount, programId } = await readStanding();
+    const { dayCount, programId } = await readStanding(api);
     if (kind === 'planEdit' && dayCount > PROGRAM_IMPORT_MAX_SESSIONS) {
       throw failure(`a draft can't hold ${dayCount} days`, WEEK_TOO_LONG);
     }
@@ -238,19 +226,11 @@ export const programImport = sessionObject((tools: SessionTools) => {
     const { open } = flow;
     change({ flow: { phase: 'confirming', open }, isWanted: false, notice: null });
     try {
-      const { import: now } = await sendAgain(readOpen);
-      if (now?.importId === open.view.importId && contentOf(now.draft) !== contentOf(open.view.draft)) {
-        openDraft({ open: { ...open, view: now }, waiting: [] });
+      const result = await confirmOpen(tools, days, open, place.trainingDays);
+      if (result.status === 'stale') {
+        openDraft({ open: { ...open, view: result.view }, waiting: [] });
         return change({ notice: t('training:programImport.review.staleDraft') });
       }
-      const draft = confirmedDraftOf(open);
-      const own = await readStanding();
-      const result = await days.confirm(
-        draft,
-        draftDays(draft.draft, place.trainingDays, own.trainingDays),
-        () => confirmDraft(api, draft),
-      );
-      happened(queryClient, 'programme');
       if (mine !== turn) return;
       if (result.status === 'activated') {
         writes?.end();

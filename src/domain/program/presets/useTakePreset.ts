@@ -1,5 +1,7 @@
+import { useQueryClient } from '@tanstack/react-query';
 import type { ProgramGenerationOutcome } from '@/contracts/training/generation';
 import { errorCode } from '@/session/failures';
+import { mayReplaceProgram } from '../askToReplace';
 import { useProgramRebuild } from '../rebuildProgram';
 
 const TAKE_PRESET_KEY = ['trainee', 'training', 'take-preset'];
@@ -11,13 +13,16 @@ export type TakeState =
 
 /** Puts a preset in place of the programme: `onTaken` is told even if the trainee has left the page meanwhile. */
 export function useTakePreset(onTaken: () => void) {
+  const queryClient = useQueryClient();
   const { rebuild, isRunning, status, data, error, reset } = useProgramRebuild({
     mutationKey: TAKE_PRESET_KEY,
     onBuilt: onTaken,
   });
   return {
     state: isRunning ? ({ kind: 'pending' } as const) : stateOf(status, data, error),
-    take: rebuild,
+    async take(request: Parameters<typeof rebuild>[0]) {
+      if (await mayReplaceProgram(queryClient)) rebuild(request);
+    },
     /** What stood in the way may be gone. */
     forget: reset,
   };

@@ -1,6 +1,7 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import type { ProgramRationale, ProgramTargetMetric } from '@/contracts/training/rationale';
 import type { WorkoutProgram } from '@/contracts/training/records';
+import { restOf } from '@/domain/program/planSession';
 import {
   constraintChipLabels,
   sessionsOnDaysLine,
@@ -34,7 +35,7 @@ export function buildReasons(
 ): ProgramReasons | null {
   if (!rationale || rationale.sessions.length !== sessions.length) return null;
   const targets = rationale.targets.flatMap(({ metric, value }) => {
-    const name = targetMetricLabel(metric);
+    const name = targetMetricLabel(metric, value);
     return name ? { label: `${fmt(value)} ${name}`, metric } : [];
   });
   const perWeek = rationale.targets.find(({ metric }) => metric === 'sessions_per_week')?.value;
@@ -51,13 +52,11 @@ export function buildReasons(
 export function buildEffort({ sessions }: Pick<WorkoutProgram, 'sessions'>): ProgramEffort | null {
   const working = sessions
     .flatMap(({ exercises }) => exercises)
-    .flatMap(({ prescribed, effortNote }) =>
-      prescribed?.setKind === 'working' ? { effortNote, restSeconds: prescribed.restSeconds } : [],
-    );
+    .filter(({ prescribed }) => prescribed?.setKind === 'working');
   const notes = new Set(working.flatMap(({ effortNote }) => effortNote ?? []));
   const [note] = notes;
   const effort = notes.size === 1 && note ? note : null;
-  const rest = restRange(working.flatMap(({ restSeconds }) => restSeconds || []));
+  const rest = restRange(working.flatMap((exercise) => restOf(exercise) ?? []));
   return effort || rest ? { effort, rest } : null;
 }
 

@@ -2,7 +2,7 @@ import type { WorkoutProgram } from '@/contracts/training/records';
 import type { CardMedia } from '@/domain/exercises/cardMedia';
 import { guideOf, type MovementGuide } from '@/domain/exercises/movementGuide';
 import { muscleGroupLabelFor } from '@/domain/exercises/muscles';
-import { isPreparation, type PlanExercise, type PlanSession } from '@/domain/program/planSession';
+import { isPreparation, type PlanExercise, type PlanSession, restOf } from '@/domain/program/planSession';
 import { durationLabel, setsByRepsLabel } from '@/domain/words/durations';
 import { MUSCLE_FAMILY_LABELS, trainedFamilyOf } from '@/domain/words/muscleFamilies';
 import { weightLabel } from '@/domain/words/weightLabel';
@@ -68,7 +68,7 @@ function rowOf(exercise: PlanExercise): Omit<ProgramExerciseRow, 'id' | 'rampUp'
   const substitutionGroup = prescribed?.substitutionGroup ?? null;
   const family = trainedFamilyOf({ primaryMuscles, substitutionGroup });
   const loadKg = prescribed ? (prescribed.loadKg ?? prescribed.suggestedStartKg) : exercise.loadKg;
-  const restSeconds = prescribed ? prescribed.restSeconds : exercise.restSeconds;
+  const restSeconds = restOf(exercise);
   return {
     name,
     prescriptionText,

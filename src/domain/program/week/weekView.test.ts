@@ -119,10 +119,12 @@ test('what was done beside the programme joins the list of today', () => {
 
 test('a workout that has just begun shows before the service knows of it', () => {
   const live = sampleWorkout({ planSessionTitle: 'אימון 0', planSessionIndex: 0 });
-  for (const before of ['not_started', 'missed_unresolved', 'completed'] as const) {
+  for (const before of ['not_started', 'missed_unresolved', 'completed_partial'] as const) {
     const [row] = viewOf(training([before]), live).sessions;
     expect([before, row?.completion, row?.attemptSessionId]).toEqual([before, 'in_progress', null]);
   }
+  // Done once more, it isn't open again.
+  expect(viewOf(training(['completed']), live).sessions[0]?.completion).toBe('completed');
 });
 
 test.each<[SessionCompletionState[], string | undefined]>([

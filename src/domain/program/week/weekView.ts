@@ -175,8 +175,8 @@ export function programRows({
   return sessions.map((session, index) => {
     const day = days[index] ?? null;
     const { state, attemptSessionId } = session.completion;
-    // The service may not have told yet of a workout that has just begun, also on a missed day or once more.
-    const hasJustBegun = index === liveIndex && state !== 'in_progress';
+    // The service may not have told yet of a workout that has just begun, also on a missed day. What is done stays so.
+    const hasJustBegun = index === liveIndex && state !== 'in_progress' && state !== 'completed';
     return {
       id: `${id}-${index}`,
       index,

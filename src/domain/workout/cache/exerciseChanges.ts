@@ -3,7 +3,7 @@ import type {
   WorkoutSessionEditExercisesInput,
 } from '@/contracts/workoutSession/inputs';
 import type { WorkoutSessionExercise, WorkoutSessionView } from '@/contracts/workoutSession/records';
-import { swappedAfter } from '@/contracts/workoutSession/slotsByExercise';
+import { swappedAfter } from '@/contracts/workoutSession/swappedAfter';
 import { withSlotAdded } from '@/contracts/workoutSession/withSlotAdded';
 import { provisionalSlot } from './provisional';
 import type { BringingWrite } from './writeRecords';

@@ -1,4 +1,5 @@
 import type { ExercisePickCandidate } from '@/contracts/exercises/exercisePalette';
+import type { WorkoutProgram } from '@/contracts/training/records';
 import { aimAfterSwap, aimWithoutPlan, placeIn } from '@/contracts/workoutSession/aimAfterSwap';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { metadataOf } from '@/domain/exercises/exercisePalette';
@@ -9,10 +10,17 @@ export function withKnownExercise(
   write: WorkoutWrite,
   session: WorkoutSessionView | null,
   exercises: readonly ExercisePickCandidate[],
+  program: WorkoutProgram | null | undefined,
 ): WorkoutWrite {
   if (write.kind !== 'add' && write.kind !== 'swap') return write;
   const find = (id: string | null) => exercises.find(({ exerciseId }) => exerciseId === id);
-  const holdOf = (id: string | null) => find(id)?.holdSeconds ?? null;
+  // What harms the trainee by now can't be picked, but an older programme still holds it.
+  const plannedAs = (id: string | null) =>
+    program?.sessions
+      .flatMap((planned) => planned.exercises)
+      .find(({ metadata, prescribed }) => metadata?.id === id && prescribed?.setKind === 'working')
+      ?.prescribed;
+  const holdOf = (id: string | null) => (find(id) ?? plannedAs(id))?.holdSeconds ?? null;
   const { target } = write.input;
   const exerciseId = target.kind === 'catalogue' ? target.exerciseId : null;
   const candidate = find(exerciseId);

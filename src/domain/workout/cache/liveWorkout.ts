@@ -1,6 +1,7 @@
 import { replaceEqualDeep } from '@tanstack/react-query';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { heldExercises } from '@/domain/exercises/exercisePalette';
+import { heldTraining } from '@/domain/program/heldTrainings';
 import { onAppStateChange } from '@/platform/appState';
 import { createSharedState } from '@/platform/sharedState';
 import { errorCode, withRequestDeadline } from '@/session/failures';
@@ -353,7 +354,12 @@ export function createLiveWorkout({ api, queryClient, isCurrent, listen }: Sessi
 
   function put(asked: WorkoutWrite) {
     const session = shown.get()?.session ?? null;
-    const write = withKnownExercise(slotNames.renamed(asked), session, heldExercises(queryClient));
+    const write = withKnownExercise(
+      slotNames.renamed(asked),
+      session,
+      heldExercises(queryClient),
+      heldTraining(queryClient)?.program,
+    );
     if (write.kind === 'resume') {
       const { sessionId } = write.input;
       outbox.drop((other) => other.kind === 'close' && other.input.sessionId === sessionId);

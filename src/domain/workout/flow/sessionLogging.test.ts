@@ -5,7 +5,11 @@ import { moment, pass } from '@/testing/pass';
 import { seeded } from '@/testing/seeded';
 import { mend, spoil } from '@/testing/trainee';
 import { turnClock } from '@/testing/turnClock';
-import { CATALOGUE } from '../../../../service/areas/exercises/catalogue';
+import {
+  CATALOGUE,
+  type CatalogueExercise,
+  exerciseOfKey,
+} from '../../../../service/areas/exercises/catalogue';
 import { idOf } from '../../../../service/areas/exercises/exerciseRecords';
 import { withAddedRow } from '../kept/localRows';
 import { readSessionDrafts, writeSessionDrafts } from '../kept/sessionDrafts';
@@ -248,6 +252,24 @@ test('what was chosen for an exercise is gone once another one takes its place',
   const target = { kind: 'free_text', name: 'לאנג׳' } as const;
   gym.workout().writes.swap({ sessionId, sessionExerciseId: row.slotId, target });
   expect(gym.rows()[0]).toMatchObject({ state: 'planned', reps: null, loadKg: null });
+});
+
+test('a set that is put right once a ride has taken its exercise’s place keeps its weight', async () => {
+  const gym = await openGym();
+  const { sessionId } = gym;
+  const press = (changes: object) => {
+    const [row] = gym.rows();
+    if (row) gym.logging().confirm({ ...row, ...changes }, row.slotId, null, context);
+    return row?.slotId ?? '';
+  };
+  const sessionExerciseId = press({ reps: 8, loadKg: 60 });
+  const bike = exerciseOfKey('Stationary Bike') as CatalogueExercise;
+  const target = { kind: 'catalogue', exerciseId: idOf(bike), name: bike.nameHe } as const;
+  gym.workout().writes.swap({ sessionId, sessionExerciseId, target });
+  await gym.workout().flush();
+  press({ reps: 9 });
+  await gym.workout().flush();
+  expect(gym.there().exercises[0]?.sets).toMatchObject([{ reps: 9, durationSeconds: null, loadKg: 60 }]);
 });
 
 test('a set that the service alone leaves unanswered goes back to its row, to be sent again', async () => {

@@ -1,4 +1,5 @@
 import type { Training } from '@/contracts/training/records';
+import { isWalk } from '@/contracts/workoutSession/aimAfterSwap';
 import { WORKOUT_SESSION_ADDED_SLOT_DEFAULTS } from '@/contracts/workoutSession/limits';
 import { withLineAdded } from '@/domain/program/edit/planChange';
 import {
@@ -46,8 +47,8 @@ const slotOfToday =
   ({ slotIndex, exercise, preparation }: ReturnType<typeof planSlots>[number]): PlanExercise[] => {
     const change = changes.find((one) => 'slotIndex' in one && one.slotIndex === slotIndex);
     const isLeftOut = change?.kind === 'remove';
-    // Nothing prepares for what is left out; but the first exercise's warm-up is the whole workout's.
-    const needed = preparation.filter((line) => !isLeftOut || isWholeWarmUp(line, slotIndex));
+    // The first exercise's warm-up is the whole workout's.
+    const needed = preparation.filter((line) => !needsNoPrep(change) || isWholeWarmUp(line, slotIndex));
     const prepared = needed.flatMap((line) => {
       const at = session.exercises.indexOf(line);
       return changedPrep(
@@ -58,6 +59,10 @@ const slotOfToday =
     if (isLeftOut) return prepared;
     return [...prepared, change?.kind === 'swap' ? swapped(exercise, change) : exercise];
   };
+
+/** Nothing prepares for what is left out, and nobody works up to a ride. */
+export const needsNoPrep = (change: TodaysChange | undefined): boolean =>
+  change?.kind === 'remove' || (change?.kind === 'swap' && isWalk(change.holdSeconds ?? null));
 
 export const isWholeWarmUp = (line: PlanExercise, slotIndex: number): boolean =>
   slotIndex === 1 && prepKindOf(line) === 'warmup';

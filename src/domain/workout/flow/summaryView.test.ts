@@ -35,6 +35,7 @@ test.each([
     false,
     '2 תרגילים · 5 סטים · שני סטים נשארו לפעם הבאה',
   ],
+  ['a set left out', [{ targetSets: 3, skippedSets: 1, sets: sets(2) }], true, 'תרגיל אחד · שני סטים'],
   ['an open number of sets', [{ targetSets: null, sets: sets(2) }], false, 'תרגיל אחד · שני סטים'],
 ])('a workout with %s sums up', (_, slots, complete, meta) => {
   const summary = summaryOf(...slots);

@@ -25,6 +25,8 @@ export interface SessionSummaryView {
   plannedExercises: number;
   /** null while any exercise's number of sets is open. */
   setsNotDone: number | null;
+  /** They are no longer wanted. */
+  skippedSets: number;
   complete: boolean;
   exercises: {
     id: string;
@@ -60,6 +62,7 @@ export function buildSessionSummaryView(
     doneExercises,
     plannedExercises,
     setsNotDone,
+    skippedSets: sumOf(cards.map((card) => card.skippedSets)),
     complete: plannedExercises > 0 && doneExercises >= plannedExercises && setsNotDone === 0,
     exercises: view.sections.flatMap((section) =>
       section.exercises.map(({ id, name, doneCount, workingRows, skipped }) => ({
@@ -109,20 +112,21 @@ export const cardioCounts = ({
 
 /** "5 תרגילים · 14 סטים · בלי דילוגים" */
 export function summaryMeta(summary: SessionSummaryView): string {
-  const { cardio, doneExercises, plannedExercises, setCount, setsNotDone } = summary;
+  const { cardio, doneExercises, plannedExercises, setCount, setsNotDone, skippedSets } = summary;
   const parts = cardio
     ? cardioCounts(cardio)
     : [
         SESSION_COPY.summaryMetaExercises(doneExercises),
         SESSION_COPY.summaryMetaSets(setCount),
-        leftOut(plannedExercises - doneExercises, setsNotDone),
+        leftOut(plannedExercises - doneExercises, setsNotDone, skippedSets),
       ];
   return parts.filter(Boolean).join(' · ');
 }
 
-function leftOut(exercises: number, sets: number | null): string | null {
+function leftOut(exercises: number, sets: number | null, skippedSets: number): string | null {
   if (sets === null) return exercises > 0 ? SESSION_COPY.summaryMetaSkipped(exercises) : null;
-  return sets === 0 ? SESSION_COPY.summaryMetaNoSkips : SESSION_COPY.summaryMetaSetsNotDone(sets);
+  if (sets > 0) return SESSION_COPY.summaryMetaSetsNotDone(sets);
+  return skippedSets > 0 ? null : SESSION_COPY.summaryMetaNoSkips;
 }
 
 export const summaryStat = ({

@@ -16,7 +16,7 @@ test.each([
   const trainee = traineeWith('trained');
   // Fewer than planned: the loads are the same.
   for (const { sets } of trainee.workouts.flatMap(({ session }) => session.exercises))
-    for (const set of sets) set.reps = 3;
+    for (const set of sets) set.reps = 11;
   const { wrapper } = await openApp(trainee);
   spoil({ procedure: 'workoutSession.priorSets', effect: { kind: 'delay', ms } });
   const { result } = await renderHook(

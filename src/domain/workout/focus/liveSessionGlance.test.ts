@@ -19,8 +19,18 @@ test('a glance shows the first exercise with sets to do, and how much of the wor
   expect(swapped).toMatchObject({ exerciseName: 'other', setOrdinal: 2, nextLoadKg: null });
 });
 
+test.each([
+  ['an exercise that is done since leads to the next one', [{ done: 3 }, {}], ['b', 1]],
+  ['one half of a superset leads to the other', [{ done: 2, paired: true }, { done: 1 }], ['b', 2]],
+])('%s, wherever the trainee stood before', (_, exercises, place) => {
+  const session = sampleSession(exercises);
+  const mark = { sessionId: session.id, exerciseId: 'a', lane: 'working' as const, round: 1, rounds: 3 };
+  const glance = liveSessionGlance(session, undefined, mark);
+  expect([glance?.exerciseId, glance?.setOrdinal]).toEqual(place);
+});
+
 test('it shows the set that the trainee stands on', () => {
-  const session = sampleSession([{}, {}, { skipped: true }]);
+  const session = sampleSession([{}, { done: 2, prep: [1, 0] }, { skipped: true }]);
   const mark = { sessionId: session.id, exerciseId: 'b', lane: 'working' as const, round: 5, rounds: 3 };
   const set = (changes: object) => {
     const glance = liveSessionGlance(session, undefined, { ...mark, ...changes });

@@ -1,8 +1,11 @@
 import type { WorkoutSessionExercise, WorkoutSessionView } from '@/contracts/workoutSession/records';
-import { setsSince } from '@/contracts/workoutSession/slotsByExercise';
 import { type PlanSession, workingRows } from '@/domain/program/planSession';
+import { setsSince } from '@/domain/program/slotsByExercise';
 import { plannedRow, slotSets } from '../view/plannedSets';
-import type { FocusCursorMark } from './cursorMark';
+import { buildSessionScreenView } from '../view/screenView';
+import { clampCursor } from './cursor';
+import { type FocusCursorMark, markOf, openingCursor } from './cursorMark';
+import { buildFocusTrack } from './track';
 
 export interface SessionGlance {
   /** That of the slot. */
@@ -46,7 +49,8 @@ export function liveSessionGlance(
   mark: FocusCursorMark | null = null,
 ): SessionGlance | null {
   const planned = session.kind === 'cardio' ? null : plannedSession;
-  const marked = markedSet(session, mark);
+  const isLive = session.status === 'in_progress';
+  const marked = markedSet(session, isLive ? placeOnPage(session, planned, mark) : null);
   const slot = marked?.slot ?? currentSlot(session, planned);
   if (!slot) return null;
 
@@ -60,6 +64,17 @@ export function liveSessionGlance(
     ratio: doneShare(session, planned),
     nextLoadKg: nextLoadOf(slot, planned),
   };
+}
+
+/** Where the workout's own page would open: sets may have been told in the chat since the trainee left it. */
+function placeOnPage(
+  session: WorkoutSessionView,
+  planned: PlanSession | null | undefined,
+  mark: FocusCursorMark | null,
+): FocusCursorMark | null {
+  const track = buildFocusTrack(buildSessionScreenView(session, planned && { sessions: [planned] }));
+  const known = mark?.sessionId === session.id ? mark : null;
+  return markOf(session.id, track, clampCursor(openingCursor(track, known), track));
 }
 
 /** The set that the trainee stands on. */

@@ -18,6 +18,7 @@ export interface FocusMember {
   /** Sets of the workout's warm-up that stand under it, done or left out. */
   warmedUp: number;
   guide: MovementGuide;
+  canSwap: boolean;
   skipped: boolean;
 }
 

@@ -66,6 +66,7 @@ function memberOf({ card, muscle }: MuscledCard): FocusMember {
     doneCount: card.doneCount,
     warmedUp: card.warmedUp,
     guide: card.guide,
+    canSwap: card.canSwap,
     skipped: card.skipped,
   };
 }

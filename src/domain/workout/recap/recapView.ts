@@ -5,8 +5,8 @@ import type {
   WorkoutSessionView,
   WorkoutSet,
 } from '@/contracts/workoutSession/records';
-import { slotsByExercise } from '@/contracts/workoutSession/slotsByExercise';
 import { liveSessionDisplayTitle } from '@/domain/program/liveSession';
+import { slotsByExercise } from '@/domain/program/slotsByExercise';
 import { durationLabel } from '@/domain/words/durations';
 import { sessionElapsedParts } from '@/domain/words/elapsedTime';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';

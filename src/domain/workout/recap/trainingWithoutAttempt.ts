@@ -13,7 +13,7 @@ export function trainingWithoutAttempt(training: Training, attemptId: string): T
   const without: Training = {
     ...training,
     trainingHistory,
-    completedSets: withoutSetsOf(training.completedSets, discarded),
+    completedSets: withoutSetsOf(training, discarded),
     program: program && {
       ...program,
       sessions: program.sessions.map((session, index) =>

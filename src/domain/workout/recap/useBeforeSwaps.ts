@@ -1,6 +1,6 @@
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
-import { setsSince } from '@/contracts/workoutSession/slotsByExercise';
 import { useExercisePickCandidates } from '@/domain/exercises/exercisePalette';
+import { setsSince } from '@/domain/program/slotsByExercise';
 import { useTraining } from '@/domain/program/useTraining';
 import { localDateInTimezone } from '@/session/days/dates';
 import { useToday } from '@/session/days/useToday';

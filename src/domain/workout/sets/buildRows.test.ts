@@ -149,6 +149,28 @@ test('timed sets count in seconds', () => {
   ]);
 });
 
+test('what was lifted before a ride came in its place stays so, and the ride does once it goes', () => {
+  const ride = { ...hold, holdSeconds: 600 };
+  const lifted = rowsOf({
+    cardio: true,
+    prescribed: ride,
+    sets: sets({ loadKg: 60 }),
+    plannedCount: 2,
+    swappedAt,
+  });
+  expect(lifted).toMatchObject([
+    { hold: false, reps: 8, loadKg: 60 },
+    { hold: true, reps: 600, cardio: true },
+  ]);
+  expect(lifted[0]).not.toHaveProperty('cardio');
+  const ridden = rowsOf({
+    sets: sets({ reps: 1, durationSeconds: 600, loadKg: 0 }),
+    plannedCount: 2,
+    swappedAt,
+  });
+  expect(ridden.map(({ cardio }) => cardio)).toEqual([true, undefined]);
+});
+
 test('repetitions stay repetitions once a timed exercise takes the place of theirs', () => {
   const rows = rowsOf({ prescribed: hold, sets: sets({ reps: 12 }), plannedCount: 2, swappedAt });
   expect(rows).toMatchObject([

@@ -1,6 +1,7 @@
 import type { PrescribedExercise, WorkoutSetKind } from '@/contracts/exercises/prescription';
+import { isWalk } from '@/contracts/workoutSession/aimAfterSwap';
 import type { PriorSet, WorkoutSessionExercise, WorkoutSet } from '@/contracts/workoutSession/records';
-import { setsSince } from '@/contracts/workoutSession/slotsByExercise';
+import { setsSince } from '@/domain/program/slotsByExercise';
 import { durationLabel, minutesShortLabel } from '@/domain/words/durations';
 import { t } from '@/session/i18n/t';
 import { takesExternalLoad } from './externalLoad';
@@ -47,14 +48,14 @@ export function buildRows(input: RowsInput): SessionRow[] {
     (prescribed?.holdSeconds ?? null) !== null ||
     carried.some((set) => set.durationSeconds !== null);
 
-  const rowOf = (ordinal: number, key: string) => {
+  const rowOf = (ordinal: number, key: string, isRun = cardio) => {
     const target = targetFor(ordinal, prescribed, input.repsBySet);
     return {
       key,
       ordinal,
       kind,
-      ...(cardio && { cardio }),
-      ...targetTexts(target, cardio),
+      ...(isRun && { cardio: isRun }),
+      ...targetTexts(target, isRun),
       targetLoadKg: prescribed?.loadKg ?? null,
       takesLoad: takesExternalLoad(input.equipment),
     };
@@ -64,13 +65,14 @@ export function buildRows(input: RowsInput): SessionRow[] {
     const key = setRowKey(lastingIdOf(set));
     const draft = local.drafts[key];
     const committed = { reps: rowCountOf(set), loadKg: ownLoad(set.loadKg, input) };
+    // What was done before a swap is neither held nor run because the exercise in its place is.
+    const isOfPresent = carried.includes(set);
     return {
-      ...rowOf(at + 1, key),
+      ...rowOf(at + 1, key, isOfPresent ? cardio : isWalk(set.durationSeconds)),
       ...(draft ?? committed),
       setId: lastingIdOf(set),
       state: draft ? 'draft' : 'committed',
-      // What was done before a swap isn't held because the exercise in its place is.
-      hold: (hold && carried.includes(set)) || set.durationSeconds !== null,
+      hold: (hold && isOfPresent) || set.durationSeconds !== null,
       source: 'saved',
       sourceDay: null,
       committed,

@@ -3,7 +3,7 @@ import { type PlanExercise, type PlanSession, workingRows } from '@/domain/progr
 
 type Slot = Pick<
   WorkoutSessionExercise,
-  'slotIndex' | 'plannedName' | 'userAdded' | 'targetSets' | 'addedSets' | 'skippedSets'
+  'slotIndex' | 'plannedName' | 'userAdded' | 'targetSets' | 'addedSets' | 'skippedSets' | 'sets'
 >;
 
 /** What the programme planned for a slot, also when the trainee has put the exercises in another order. */
@@ -20,5 +20,6 @@ export function plannedRow(
 /** How many working sets a slot has, with those that were added and without those left out; null while that is open. */
 export function slotSets(planSession: PlanSession | null | undefined, slot: Slot): number | null {
   const sets = slot.targetSets ?? plannedRow(planSession, slot)?.sets ?? null;
-  return sets === null ? null : Math.max(0, sets + (slot.addedSets ?? 0) - (slot.skippedSets ?? 0));
+  const done = slot.sets.filter(({ setKind }) => setKind === 'working').length;
+  return sets === null ? null : Math.max(done, sets + (slot.addedSets ?? 0) - (slot.skippedSets ?? 0));
 }

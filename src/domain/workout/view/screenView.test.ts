@@ -1,8 +1,15 @@
 import type { Exercise, PrescribedExercise } from '@/contracts/exercises/prescription';
+import type { WorkoutSessionExercise } from '@/contracts/workoutSession/records';
+import { plannedRest } from '@/domain/program/planSession';
+import { buildEffort } from '@/domain/program/view/reasons';
+import { buildExercises } from '@/domain/program/week/exerciseRows';
+import { buildWorkoutPlan } from '@/domain/program/workoutPlan';
+import { durationLabel } from '@/domain/words/durations';
+import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { sampleExercise, sampleProgram, sampleProgramSession } from '@/testing/sampleTraining';
 import { sampleSet, sampleSlot, sampleWorkout } from '@/testing/sampleWorkout';
 import { buildSessionScreenView, sessionProgress } from './screenView';
-import { plannedRest, slotTarget } from './slotTarget';
+import { slotTarget } from './slotTarget';
 import { rampRungs } from './warmupRamp';
 
 const SKIPPED_AT = '2026-03-01T16:20:00.000Z';
@@ -153,6 +160,26 @@ test('a ramp of the programme has the load that it suggests, unless another exer
   expect(loadsOf({ swappedAt: SKIPPED_AT, performedExerciseId: 'other' })).toEqual([null, null]);
 });
 
+test('a ride in the place of the first exercise needs nothing that leads up to it, and may be swapped on', () => {
+  const program = programOf(
+    planned('הליכה', { setKind: 'warmup', sets: 1, repRange: null, holdSeconds: 300, loadKg: null }),
+    planned('סקוואט', { setKind: 'ramp_up', sets: 2 }),
+    planned('סקוואט'),
+  );
+  const ride = {
+    swappedAt: SKIPPED_AT,
+    performedExerciseId: 'bike',
+    targetHoldSeconds: 600,
+    equipment: ['machine'],
+    metadata: { category: 'cardio' } as WorkoutSessionExercise['metadata'],
+  };
+  const cardOf = (changes: Parameters<typeof sampleWorkout>[0]) =>
+    cardsOf(buildSessionScreenView(sampleWorkout(changes), program))[0];
+  expect(cardOf({ exercises: [slot(1, 'סקוואט')] })?.prepGroups).toHaveLength(1);
+  expect(cardOf({ exercises: [slot(1, 'סקוואט', ride)] })).toMatchObject({ prepGroups: [], canSwap: true });
+  expect(cardOf({ kind: 'cardio', exercises: [slot(1, 'אופניים')] })?.canSwap).toBe(false);
+});
+
 test.each([
   [60, null, [30, 45]],
   [42.5, null, [20, 30]],
@@ -167,3 +194,18 @@ test.each([
 test('a planned rest is long enough to be one', () => {
   expect([null, 60, 120].map(plannedRest)).toEqual([null, 90, 120]);
 });
+
+test.each([60, 120])(
+  'a planned rest of %s seconds is told everywhere as the workout will keep it',
+  (restSeconds) => {
+    const program = programOf(planned('סקוואט', { restSeconds }));
+    const [session = sampleProgramSession()] = program.sessions;
+    const [card] = cardsOf(
+      buildSessionScreenView(sampleWorkout({ exercises: [slot(1, 'סקוואט')] }), program),
+    );
+    const rest = card?.restSeconds ?? 0;
+    expect(buildWorkoutPlan(session)[0]?.rows[0]?.rest).toBe(SESSION_COPY.planRest(rest));
+    expect(buildExercises(program, session, 0)[0]?.rest).toBe(durationLabel(rest));
+    expect(buildEffort(program)?.rest).toBe(durationLabel(rest));
+  },
+);

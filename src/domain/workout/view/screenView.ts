@@ -2,7 +2,7 @@ import type { WorkoutProgram } from '@/contracts/training/records';
 import type { PriorSet, WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { guideOf, type MovementGuide } from '@/domain/exercises/movementGuide';
 import { liveSessionDisplayTitle, liveSessionIndex } from '@/domain/program/liveSession';
-import { type PlanSlot, planSlots } from '@/domain/program/planSession';
+import { type PlanSlot, plannedRest, planSlots } from '@/domain/program/planSession';
 import { effortText, loadText } from '@/domain/program/workoutPlan';
 import { t } from '@/session/i18n/t';
 import { buildRows } from '../sets/buildRows';
@@ -18,7 +18,7 @@ import {
   type SessionWarmup,
   sessionPrep,
 } from './sessionPrep';
-import { plannedRest, type SlotTarget, slotTarget } from './slotTarget';
+import { type SlotTarget, slotTarget } from './slotTarget';
 import { rampRungs } from './warmupRamp';
 
 /** By slot, how the exercise that it holds now went the last time. */
@@ -44,6 +44,8 @@ export interface SessionExerciseCard {
   /** Whether it alternates with the next one. */
   opensSuperset: boolean;
   userAdded: boolean;
+  /** A cardio workout keeps its parts. */
+  canSwap: boolean;
   guide: MovementGuide;
   prepGroups: PrepGroup[];
   sessionWarmup: SessionWarmup | null;
@@ -53,6 +55,8 @@ export interface SessionExerciseCard {
   doneCount: number;
   /** null while the number of sets is open. */
   targetCount: number | null;
+  /** Sets that the trainee has left out. */
+  skippedSets: number;
   effortText: string | null;
   loadText: string | null;
 }
@@ -85,7 +89,7 @@ interface SlotFacts extends PlannedSlot {
 /** Joins what the programme planned with what was done. */
 export function buildSessionScreenView(
   session: WorkoutSessionView,
-  program: WorkoutProgram | null | undefined,
+  program: Pick<WorkoutProgram, 'sessions'> | null | undefined,
   local: SessionLocalState = EMPTY_LOCAL_STATE,
   prior: PriorSetsIndex = NO_PRIOR_SETS,
 ): SessionScreenView {
@@ -99,6 +103,8 @@ export function buildSessionScreenView(
 
   const sections = new Map<string, SessionSection>();
   for (const [index, one] of facts.entries()) {
+    // What the trainee adds to a cardio workout may well be lifted.
+    const isPartOfCardio = session.kind === 'cardio' && !one.slot.userAdded;
     const key = muscleKey(one.slot.muscleGroup);
     const section = sections.get(key) ?? { key, title: muscleTitle(one.slot.muscleGroup), exercises: [] };
     sections.set(key, section);
@@ -106,8 +112,8 @@ export function buildSessionScreenView(
       cardOf(one, {
         state: stateOf(one, one === current),
         opensSuperset: opensSuperset(one, facts[index + 1]),
-        // What the trainee adds to it may well be lifted.
-        cardio: (session.kind === 'cardio' && !one.slot.userAdded) || isRun(one),
+        canSwap: !isPartOfCardio,
+        cardio: isPartOfCardio || isRun(one),
         prep,
         local,
         prior,
@@ -135,7 +141,10 @@ export function sessionProgress(view: SessionScreenView): { ratio: number; perce
   return { ratio, percent: Math.round(ratio * 100) };
 }
 
-function planSlotsOf(session: WorkoutSessionView, program: WorkoutProgram | null | undefined): PlanSlot[] {
+function planSlotsOf(
+  session: WorkoutSessionView,
+  program: Pick<WorkoutProgram, 'sessions'> | null | undefined,
+): PlanSlot[] {
   if (session.kind === 'cardio') return [];
   const planned = program?.sessions[liveSessionIndex(program.sessions, session) ?? -1];
   return planned ? planSlots(planned) : [];
@@ -189,7 +198,7 @@ const opensSuperset = ({ slot, planSlot, target }: SlotFacts, next: SlotFacts | 
     Boolean(target.prescribed?.supersetWithNext) &&
     next?.planSlot?.slotIndex === planSlot.slotIndex + 1);
 
-interface Surroundings extends Pick<SessionExerciseCard, 'state' | 'opensSuperset'> {
+interface Surroundings extends Pick<SessionExerciseCard, 'state' | 'opensSuperset' | 'canSwap'> {
   cardio: boolean;
   prep: SessionPrep;
   local: SessionLocalState;
@@ -218,6 +227,10 @@ function cardOf(
     equipment: slot.equipment,
     swappedAt: slot.swappedAt,
   });
+  const inputs = prep.inputsFor(facts);
+  // Nobody works up to a ride.
+  const prepInputs = cardio ? { ...inputs, blocks: [] } : inputs;
+  const ramp = cardio ? null : rampFor(facts, prep, workingRows[0]);
   const planMetadata = slot.swappedAt === null ? planSlot?.exercise.metadata : null;
   return {
     id: slot.id,
@@ -231,12 +244,13 @@ function cardOf(
     skipped: slot.skippedAt !== null,
     restSeconds: slot.restSeconds ?? plannedRest(prescribed?.restSeconds ?? null),
     guide: guideOf(slot.metadata ?? planMetadata ?? null, slot.performedName),
-    prepGroups: buildPrepGroups(slot, prep.inputsFor(facts), local, rampFor(facts, prep, workingRows[0])),
+    prepGroups: buildPrepGroups(slot, prepInputs, local, ramp),
     sessionWarmup: buildSessionWarmup(slot, prep.warmupFor(slot), local),
     warmedUp: prep.warmedUpAt(slot),
     workingRows,
     doneCount,
     targetCount: owed,
+    skippedSets: slot.skippedSets ?? 0,
     effortText: (prescribed && effortText(prescribed)) || null,
     loadText: prescribed && loadText(prescribed),
   };

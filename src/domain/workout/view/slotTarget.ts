@@ -5,14 +5,8 @@ import type { PlanSlot } from '@/domain/program/planSession';
 import { ownAim } from '@/domain/program/workoutPlan';
 import type { RowTarget } from '../sets/buildRows';
 
-/** Less than this is no rest, whatever a programme says; the trainee's own rests may be shorter. */
-const PLANNED_REST_FLOOR_SECONDS = 90;
-
 /** Of an exercise that the trainee adds. */
 export const USER_ADDED_WORKING_SETS = WORKOUT_SESSION_ADDED_SLOT_DEFAULTS.targetSets;
-
-export const plannedRest = (seconds: number | null): number | null =>
-  seconds === null ? null : Math.max(seconds, PLANNED_REST_FLOOR_SECONDS);
 
 export interface SlotTarget {
   /** The programme's prescription with today's changes. */

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, useWindowDimensions, View } from 'react-native';
 import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { guideOf } from '@/domain/exercises/movementGuide';
+import { liveSessionIndex } from '@/domain/program/liveSession';
 import { useTraining } from '@/domain/program/useTraining';
 import { useActiveWorkoutSession } from '@/domain/workout/cache/useActiveWorkoutSession';
 import { usePlanWithChanges } from '@/domain/workout/flow/useRunningPlan';
@@ -30,8 +31,10 @@ const LIST_SHARE = 0.45;
 
 function useRunningWorkout() {
   const session = useActiveWorkoutSession().data?.session;
+  const program = useTraining(undefined, Boolean(session)).data?.program;
+  const planned = program?.sessions[liveSessionIndex(program.sessions, session) ?? -1];
   const mark = useFocusCursorMark(session?.id);
-  const glance = session && session.kind !== 'cardio' ? liveSessionGlance(session, null, mark) : null;
+  const glance = session && session.kind !== 'cardio' ? liveSessionGlance(session, planned, mark) : null;
   return session && glance ? { session, glance } : null;
 }
 

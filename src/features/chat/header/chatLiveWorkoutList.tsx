@@ -1,7 +1,14 @@
 import { View } from 'react-native';
 import { Easing, FadeInDown } from 'react-native-reanimated';
-import type { WorkoutSessionExercise, WorkoutSessionView } from '@/contracts/workoutSession/records';
+import { isWalk } from '@/contracts/workoutSession/aimAfterSwap';
+import type {
+  WorkoutSessionExercise,
+  WorkoutSessionView,
+  WorkoutSet,
+} from '@/contracts/workoutSession/records';
 import { hasMovementDoor, type MovementGuide } from '@/domain/exercises/movementGuide';
+import { rowCountOf } from '@/domain/workout/sets/sessionRow';
+import { slotSets } from '@/domain/workout/view/plannedSets';
 import { t } from '@/session/i18n/t';
 import { AnimatedView } from '@/ui/kit/animatedViews';
 import { cn } from '@/ui/kit/classList';
@@ -37,10 +44,11 @@ export function ChatLiveWorkoutList({
 }: ChatLiveWorkoutListProps) {
   const still = useReducedMotionPref();
   return session.exercises.map((exercise, place) => {
-    const { id, performedName, swappedAt, skippedAt, targetSets } = exercise;
+    const { id, performedName, plannedName, swappedAt, skippedAt } = exercise;
     const done = workingSets(exercise).length;
-    const count = targetSets ? `${done}/${targetSets}` : String(done);
-    const swapped = swappedAt && t('app:chat.liveWorkout.todayOnly');
+    const total = slotSets(null, exercise);
+    const count = total ? `${done}/${total}` : String(done);
+    const swapped = swappedAt && performedName !== plannedName && t('app:chat.liveWorkout.todayOnly');
     const skipped = skippedAt && t('app:chat.liveWorkout.skipped');
     const guide = guideOf(exercise);
     return (
@@ -63,10 +71,14 @@ export function ChatLiveWorkoutList({
   });
 }
 
-/** A full disc for each set that is done, with its repetitions; a ring for each that isn't. */
+/** Repetitions, seconds, or the minutes of a walk. */
+const figureOf = (set: WorkoutSet): number =>
+  isWalk(set.durationSeconds) ? Math.round(rowCountOf(set) / 60) : rowCountOf(set);
+
+/** A full disc for each set that is done, with its figure; a ring for each that isn't. */
 function SetMarks({ exercise, isCurrent }: { exercise: WorkoutSessionExercise; isCurrent: boolean }) {
   const done = workingSets(exercise);
-  const total = Math.max(exercise.targetSets ?? 0, done.length);
+  const total = slotSets(null, exercise) ?? done.length;
   return (
     <View {...DECORATIVE} className="flex-row gap-1">
       {Array.from({ length: total }, (_, place) => {
@@ -89,7 +101,7 @@ function SetMarks({ exercise, isCurrent }: { exercise: WorkoutSessionExercise; i
               )}
               style={TABULAR_FIGURES_STYLE}
             >
-              {set ? set.reps : place + 1}
+              {set ? figureOf(set) : place + 1}
             </Text>
           </View>
         );

@@ -39,7 +39,7 @@ export function FactsStrip({
     {
       name: 'sessions',
       value: sessionsPerWeek,
-      label: t('training:program.target.sessions_per_week'),
+      label: t('training:program.target.sessions_per_week', { count: sessionsPerWeek ?? undefined }),
       pending: sessionsPending,
     },
   ];

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { clearProgramChanged, useProgramChanged } from '@/domain/program/programChanged';
+import { currentDialog } from '@/platform/dialogs';
 import { t } from '@/session/i18n/t';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
 import { Text } from '@/ui/kit/text/text';
@@ -93,6 +94,19 @@ test('who trained hard can go back to the usual', async () => {
   await press('program-preview-take');
   await arrived();
   expect(trainee.training.demand).toBe(0);
+});
+
+test('who has edited the programme of a preset can take it anew, and is asked first', async () => {
+  mockParams = { split: 'full_body_2_4' };
+  const trainee = traineeWith('joined');
+  if (trainee.training.plan) trainee.training.plan.program.source = 'user_edited';
+  await openPreviewFor(trainee);
+  await press('program-preview-take');
+  await waitFor(() => expect(currentDialog()).toBeTruthy());
+  expect(trainee.training.plan?.program.source).toBe('user_edited');
+  await act(async () => currentDialog()?.choose('confirm'));
+  await arrived();
+  expect(trainee.training.plan?.program.source).toBe('onboarding');
 });
 
 test('days that were answered since the programme was built are those of the new week', async () => {

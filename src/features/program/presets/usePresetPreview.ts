@@ -1,6 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
 import { PROGRAM_SPLITS } from '@/contracts/training/limits';
 import { useKycAnswers } from '@/domain/intake/useKycAnswers';
+import { isOfCoach } from '@/domain/program/isOfCoach';
 import { usePlanFreshness } from '@/domain/program/offers/useStalePlanOffer';
 import { TRAINING_DEMANDS, useProgramPreview } from '@/domain/program/presets/programPreview';
 import type { ProgramWishes } from '@/domain/program/rebuildProgram';
@@ -74,7 +75,8 @@ export function usePresetPreview() {
       split && week
         ? presetChangeLines({
             split,
-            currentSplit: preview.data?.currentSplit ?? null,
+            // What the trainee has edited is a preset no more.
+            currentSplit: (program && isOfCoach(program) && preview.data?.currentSplit) || null,
             firstProgram,
             days: program ? { now: week.program.sessions.length, was: program.sessions.length } : null,
             sessionMinutes: { now: week.sessionMinutes, was: week.requestedMinutes },

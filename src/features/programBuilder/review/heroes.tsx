@@ -45,7 +45,7 @@ export const WeekHero = ({ workouts, exercises, sets }: WeekHeroProps) => (
     <View className="flex-row items-baseline gap-2">
       <Figure>{workouts}</Figure>
       <Text className={`font-sans-bold text-lg ${ON_GRADIENT}`}>
-        {t('training:program.target.sessions_per_week')}
+        {t('training:program.target.sessions_per_week', { count: workouts })}
       </Text>
     </View>
     <View className="flex-row gap-2.5">

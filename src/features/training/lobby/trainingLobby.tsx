@@ -105,7 +105,9 @@ export function TrainingLobby({ bootstrap, training: planned, program }: Trainin
   const openRecap = (sessionId: string) => router.push(recapHref(sessionId));
   const returnsToThisWeek = week.nextWeekStart === week.currentWeekStart;
   // A workout runs by the service's word, and is about to come: nobody in the middle of one is offered a walk.
-  const isUnderWay = program.sessions.some(({ completion }) => completion.state === 'in_progress');
+  const isUnderWay =
+    training.todayTraining?.state === 'in_progress' ||
+    program.sessions.some(({ completion }) => completion.state === 'in_progress');
   if (isUnderWay && active.isPending) return <LobbySkeleton />;
   return (
     <>

@@ -47,7 +47,7 @@ export function FocusExerciseEdit(props: FocusExerciseEditProps) {
   const comeBack = () => setOver(null);
 
   const isPair = station?.kind === 'superset';
-  const isCardio = member?.rows[0]?.cardio ?? false;
+  const isCardio = member?.rows.at(-1)?.cardio ?? false;
   return (
     <>
       <Sheet
@@ -64,7 +64,7 @@ export function FocusExerciseEdit(props: FocusExerciseEditProps) {
               <NoticeBanner tone="caution" icon={WarningIcon} title={member.name} message={refusal} />
             )}
             <View className="flex-row justify-center">
-              {!isCardio && (
+              {member.canSwap && (
                 <EditAction
                   icon={ArrowsClockwiseIcon}
                   label={FOCUS_EDIT_COPY.swapShort}

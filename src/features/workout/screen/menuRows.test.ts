@@ -22,6 +22,7 @@ test('the menu offers what makes sense for the exercise', () => {
     'swap split skip addSet deleteSet',
   );
   expect(ids({ cardio: true, canAddSet: false })).toBe('moreAbout skip');
+  expect(ids({ cardio: true, canSwap: true })).toBe('moreAbout swap skip addSet');
   // Nothing is left to do of it, but who has skipped it may still take that back.
   expect(ids({ cardio: true, canSkip: false })).toBe('moreAbout addSet');
   expect(ids({ cardio: true, canSkip: false, skipped: true })).toBe('moreAbout skip addSet');

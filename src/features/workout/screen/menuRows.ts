@@ -33,6 +33,7 @@ interface FocusMenuInput {
   canDeleteSet: boolean;
   paired: boolean;
   cardio?: boolean;
+  canSwap?: boolean;
 }
 
 export function focusMenuRows({
@@ -44,6 +45,7 @@ export function focusMenuRows({
   canDeleteSet,
   paired,
   cardio = false,
+  canSwap = !cardio,
 }: FocusMenuInput): FocusMenu {
   const supersetRow: FocusMenuRow = paired
     ? { id: 'split', label: FOCUS_EDIT_COPY.split, destructive: true }
@@ -52,7 +54,7 @@ export function focusMenuRows({
     title: name,
     exercise: [
       ...only(hasMovement, { id: 'moreAbout', label: SESSION_COPY.moreInfo }),
-      ...only(!cardio, { id: 'swap', label: SESSION_COPY.swapExercise }),
+      ...only(canSwap, { id: 'swap', label: SESSION_COPY.swapExercise }),
       ...only(!cardio, supersetRow),
       ...only(skipped || canSkip, { id: 'skip', label: SESSION_COPY.skipExercise(skipped) }),
       ...only(canAddSet, { id: 'addSet', label: SESSION_COPY.addSet }),

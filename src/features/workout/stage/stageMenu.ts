@@ -14,6 +14,7 @@ export const exerciseMenu = ({ station, member, spot, row }: StagePlace): FocusM
     canDeleteSet: spot.banked,
     paired: station.kind === 'superset',
     cardio: row?.cardio,
+    canSwap: member.canSwap,
   });
 
 /** While the workout's warm-up has the stage to itself, the menu is about that, not about the exercise behind it. */

@@ -4,7 +4,7 @@ import type { WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { setsOfDay } from '@/domain/program/week/setsOfDay';
 import { durationLabel } from '@/domain/words/durations';
 import { weightLabel } from '@/domain/words/weightLabel';
-import { formatTraineeTime } from '@/session/days/dates';
+import { deviceToday, formatTraineeTime } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
 import { Card } from '@/ui/kit/card';
 import { cn } from '@/ui/kit/classList';
@@ -13,7 +13,7 @@ import { SectionTitle } from '@/ui/kit/text/sectionTitle';
 import { Text } from '@/ui/kit/text/text';
 
 interface LoggedTodayProps {
-  training: Pick<Training, 'completedSets' | 'activities'>;
+  training: Training;
   /** The running workout. */
   live: WorkoutSessionView | null;
   timeZone: string;
@@ -22,7 +22,7 @@ interface LoggedTodayProps {
 /** The sets and activities of today, whatever session they belong to. */
 export function LoggedToday({ training, live, timeZone }: LoggedTodayProps) {
   const lines = [
-    ...setsOfDay(training, live)
+    ...setsOfDay(training, live, (at) => deviceToday(timeZone, at))
       .filter(({ cardio }) => !cardio)
       .map(({ id, exerciseName, completedAt, ...set }) => ({
         id,

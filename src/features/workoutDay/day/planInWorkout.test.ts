@@ -26,6 +26,9 @@ test('an exercise that was swapped is known by its planned name', () => {
   const { skipped, changes } = planInWorkout(planOf('a'), { exercises });
   expect([...skipped]).toEqual(['1-working-a']);
   expect(changes).toMatchObject([{ kind: 'swap', slotIndex: 1, nameHe: 'x' }]);
+
+  const backAgain = exercises.map((slot) => ({ ...slot, performedName: slot.plannedName }));
+  expect(planInWorkout(planOf('a'), { exercises: backAgain }).changes).toEqual([]);
 });
 
 test('what the workout adds and lacks is told apart from the plan', () => {

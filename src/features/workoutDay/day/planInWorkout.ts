@@ -28,7 +28,8 @@ export function planInWorkout(
     const at = open.findIndex(({ name }) => name === slot.plannedName);
     const [row] = at < 0 ? [] : open.splice(at, 1);
     if (row && slot.skippedAt !== null) skipped.add(row.id);
-    if (row && slot.swappedAt !== null) changes.push(swapIn(slot, row));
+    const isOther = slot.swappedAt !== null && slot.performedName !== slot.plannedName;
+    if (row && isOther) changes.push(swapIn(slot, row));
   }
   return { skipped, changes: [...changes, ...open.map(({ slotIndex }) => removalIn(slotIndex))] };
 }

@@ -82,7 +82,7 @@ test('a hold in the place of repetitions is told in seconds, wherever the day is
   expect(forGood.exercises[2]?.prescribed).toMatchObject(aim);
 });
 
-test('nothing prepares for an exercise that is left out today, and only what is done counts', () => {
+test('nothing prepares for an exercise that is left out today or gives way to a ride, and only what is done counts', () => {
   const prepared = sampleProgramSession({
     estimatedMinutes: 40,
     exercises: [
@@ -99,6 +99,15 @@ test('nothing prepares for an exercise that is left out today, and only what is 
   const second: TodaysChange = { kind: 'remove', slotIndex: 2 };
   expect(shown(planOfToday(plan, [first], []))[0]).toEqual(['preparation', 'הליכה', 'סקוואט קל']);
   expect(shown(planOfToday(plan, [second], []))[0]).toEqual(['preparation', 'הליכה']);
+  const ride: TodaysChange = {
+    kind: 'swap',
+    slotIndex: 2,
+    exerciseId: 'x',
+    nameHe: 'אופניים',
+    holdSeconds: 300,
+  };
+  expect(shown(planOfToday(plan, [ride], []))[0]).toEqual(['preparation', 'הליכה']);
+  expect(amounts(ride).prep).toBe(full.prep / 2);
   expect(amounts(second)).toEqual({
     minutes: 20,
     exercises: 1,

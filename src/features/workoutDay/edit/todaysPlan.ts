@@ -11,6 +11,7 @@ import {
 import { setsByRepsLabel } from '@/domain/words/durations';
 import { MUSCLE_FAMILY_LABELS, type MuscleFamily, muscleFamilyOf } from '@/domain/words/muscleFamilies';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
+import { needsNoPrep } from '@/domain/workout/flow/sessionOfToday';
 import type { TodaysChange } from '@/domain/workout/flow/storedChanges';
 import { t } from '@/session/i18n/t';
 import { changeOfRow } from './rowChanges';
@@ -74,7 +75,7 @@ const preparesNothing = (
 ): boolean =>
   prepKind !== null &&
   !(slotIndex === 1 && prepKind === 'warmup') &&
-  changes.some((change) => change.kind === 'remove' && change.slotIndex === slotIndex);
+  changes.some((change) => 'slotIndex' in change && change.slotIndex === slotIndex && needsNoPrep(change));
 
 /** Each stands with the exercises of its muscles, and a muscle that the day didn't have before what ends it. */
 function withAdditions(

@@ -1,6 +1,7 @@
+import { objectionTo } from '../../../../coaching/exerciseChoice';
 import { muscleGroupLabelFor } from '../../../../hebrewNames';
 import { CATALOGUE, type CatalogueExercise } from '../../../exercises/catalogue';
-import { harms, substitutesFor } from '../../../exercises/circumstances';
+import { circumstancesOf, harms, substitutesFor } from '../../../exercises/circumstances';
 import { exerciseGuide, exerciseOfId } from '../../../exercises/exerciseRecords';
 import { exercisesForMuscle } from '../../../exercises/exercisesForMuscle';
 import { exerciseIn, muscleIn, namesExerciseOf } from '../../../exercises/exerciseWords';
@@ -53,7 +54,7 @@ export const thisExercise: Answer = {
   say({ trainee, before }) {
     const card = before?.attachedWorkout;
     const session = liveWorkout(trainee)?.session;
-    const current = session && exerciseOfId(currentSlot(session)?.performedExerciseId ?? '');
+    const current = session && exerciseOfId(currentSlot(trainee, session)?.performedExerciseId ?? '');
     const spokenOf = card?.kind === 'exercise' ? exerciseIn(card.nameHe ?? '') : current;
     return spokenOf ? shown(spokenOf) : { content: 'לחיצה על תרגיל בלשונית האימונים מראה איך עושים אותו.' };
   },
@@ -82,7 +83,9 @@ export const exerciseForMuscle: Answer = {
   examples:
     'יש תרגיל טוב לישבן? · מה עושים לגב? · משהו לחזה · תוסיף לי תרגיל בטן בסוף · איך מחזקים את הגב? · תרגיל לבטן · איך לחזק כתפיים? · מה עושים בשביל ידיים? · תן לי תרגיל לרגליים · אני רוצה לעבוד על החזה · איזה תרגיל הכי טוב לתחת? · משהו ליד האחורית · בא לי עוד משהו לתאומים · תן חיזוק לידיים · משהו ליד האחורית, זה שמתנדנד לי כשאני מנופפת · איך מפתחים כתפיים רחבות, איזה תרגיל · תן משהו טוב לבטן תחתונה · מה עובד על יד אחורית · רוצה לחזק את הבטן, איזה תרגילים · משהו טוב לישבן? · איזה תרגיל עובד על גב תחתון · משהו ליד קדמית עם משקולות',
   say({ trainee, text }) {
-    const [best] = exercisesForMuscle(CATALOGUE, muscleIn(text) ?? '').filter((one) => !harms(one, trainee));
+    const safe = exercisesForMuscle(CATALOGUE, muscleIn(text) ?? '').filter((one) => !harms(one, trainee));
+    const circumstances = circumstancesOf(trainee);
+    const best = safe.find((one) => !objectionTo(one, circumstances)) ?? safe[0];
     const opening = text.includes('תוסי') ? 'תרגיל מוסיפים במסך האימון. למשל, ' : '';
     return best ? shown(best, opening) : null;
   },

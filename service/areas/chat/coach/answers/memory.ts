@@ -1,5 +1,6 @@
 import type { AttachedMemory } from '@/contracts/chat/cards';
 import { AND } from '../../../../hebrewNames';
+import { wordAmong, wordsOf } from '../../../../hebrewWords';
 import { avoidedBy, eatenAgain, isOfAnother, ruledOutBy } from '../../../mealDiscovery/avoided';
 import { remember } from '../../memories';
 import type { Offer, Said } from '../../records';
@@ -62,13 +63,17 @@ function forgetting({ trainee, text, before }: Asked): Said | null {
   return { content: 'לשכוח את זה?', offers: [{ label: `לשכוח: ${memory.content}`, act }] };
 }
 
+const tellsInjury = wordAmong(['פציעה פצוע נפצעתי כואב כאב דיסק ברך כתף גב מרפק צוואר קרסול ירך להרים']);
+const OF_INJURY = 'כדי שגם האימונים יתחשבו בזה, עונים מחדש בפרופיל, תחת **הגוף שלי**.';
+
 /** "תזכור שיש לי בבית רק משקולות": whatever follows. What somebody doesn't eat themselves counts from now on. */
 export function memory(asked: Asked): Said | null {
   const fact = (asked.text.match(TO_REMEMBER) ?? asked.text.match(TOLD_FIRST))?.groups?.fact?.trim();
   if (!fact) return forgetting(asked);
+  const isOther = isOfAnother(fact);
   return {
-    content: NOTED,
+    content: !isOther && wordsOf(fact).some(tellsInjury) ? `${NOTED} ${OF_INJURY}` : NOTED,
     attachedMemory: remember(asked.trainee, fact),
-    offers: isOfAnother(fact) ? heeding(asked, fact) : [],
+    offers: isOther ? heeding(asked, fact) : [],
   };
 }

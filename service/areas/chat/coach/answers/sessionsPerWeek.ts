@@ -1,7 +1,8 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { AND, PROGRAM_WEEKDAY_NAMES } from '../../../../hebrewNames';
 import { numberOf } from '../../../nutrition/amountWords';
-import { activateProgram, daysFor, storedBasis } from '../../../training/programs';
+import { storedBasis } from '../../../training/basis';
+import { activateProgram, daysFor } from '../../../training/programs';
 import { ownDayOfSession } from '../../../training/trainingWeek';
 import { liveWorkout } from '../../../workoutSession/workouts';
 import { proposal } from '../../cards';

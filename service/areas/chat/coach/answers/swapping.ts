@@ -28,7 +28,7 @@ export const swapping: Answer = {
         content:
           'בינתיים עושים את התרגיל הבא, וחוזרים לזה אחר כך. באימון שהתחיל באפליקציה אני גם מציע תרגיל אחר במקומו.',
       };
-    const slot = namedSlot(asked) ?? currentSlot(session);
+    const slot = namedSlot(asked) ?? currentSlot(trainee, session);
     if (!slot) return null;
     const found = alternativesTo(trainee, session, slot);
     const isFound = found.kind === 'available';

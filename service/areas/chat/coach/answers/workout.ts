@@ -7,7 +7,7 @@ import { preparedToday } from '../../../training/preparedSession';
 import { trainingOfDay, weekdayOfSession } from '../../../training/trainingWeek';
 import { usualLoadOf } from '../../../workoutSession/newLoad';
 import { setsLeft } from '../../../workoutSession/setsLeft';
-import { currentSlot, liveWorkout, workingSets } from '../../../workoutSession/workouts';
+import { currentSlot, liveWorkout, setCountOf, workingSets } from '../../../workoutSession/workouts';
 import { sessionCard, sessionsOfWeek } from '../../cards';
 import type { Said } from '../../records';
 import type { Answer } from '../answer';
@@ -39,10 +39,11 @@ const MINUTES_A_SET = 3;
 /** Where somebody stands in the workout that runs, and what is left of it. */
 function standingIn(trainee: Trainee): string {
   const live = liveWorkout(trainee);
-  const slot = live && currentSlot(live.session);
+  const slot = live && currentSlot(trainee, live.session);
   if (!slot) return 'כל הסטים נעשו, ואפשר לסיים.';
   const load = usualLoadOf(trainee, live, slot);
-  const set = slot.targetSets ? `, סט ${workingSets(slot).length + 1} מתוך ${slot.targetSets}` : '';
+  const count = setCountOf(slot);
+  const set = count ? `, סט ${workingSets(slot).length + 1} מתוך ${count}` : '';
   const left = setsLeft(live.session);
   const next = left.find((one) => one !== slot);
   const then = next ? ` אחר כך **${next.performedName}**.` : '';

@@ -1,7 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { logicalDayOfKey, shiftDayKey } from '@/contracts/shared/logicalDay';
 import { clock } from '../../../../clock';
-import { todayOf, zoneOf } from '../../../../days';
+import { calendarTodayOf, todayOf, weekdayOf, zoneOf } from '../../../../days';
+import { PROGRAM_WEEKDAY_NAMES } from '../../../../hebrewNames';
 import type { Trainee } from '../../../../trainee';
 import { takeBackWeight, weigh } from '../../../body/body';
 import { tellsAmount } from '../../../nutrition/amountWords';
@@ -39,23 +40,31 @@ function timeOf(trainee: Trainee, { daysAgo, hour }: When) {
   const on = (days: number) => {
     const dayKey = shiftDayKey(today, -days);
     const { start } = logicalDayOfKey(dayKey, { ...zoneOf(trainee), dayStartHour: hour ?? NOON });
-    return { dayKey, moment: start, day: days ? sayDaysAgo(dayKey, today) : undefined };
+    // After midnight, "yesterday" may be either of two days.
+    const day =
+      today === calendarTodayOf(trainee)
+        ? sayDaysAgo(dayKey, today)
+        : `יום ${PROGRAM_WEEKDAY_NAMES[weekdayOf(dayKey)]}`;
+    return { dayKey, moment: start, day: days ? day : undefined };
   };
   const told = on(daysAgo ?? 0);
   if (!daysAgo && hour === undefined) return { ...told, moment: now };
-  return told.moment.getTime() - EARLY_MS > now.getTime() ? on(1) : told;
+  if (told.moment.getTime() - EARLY_MS > now.getTime()) return on(1);
+  return told.moment > now ? { ...told, moment: now } : told;
 }
 
-export function weightEntry(trainee: Trainee, kg: number, when: When): Entry {
-  const { day, moment } = timeOf(trainee, when);
+export function weightEntry(trainee: Trainee, kg: number, { time, ...when }: When): Entry {
+  const since = { ...when, time: time ?? timeOf(trainee, when) };
+  const { day, moment } = since.time;
   return {
     day,
     when,
+    since,
     labels: [`משקל ${kg} ק״ג`],
     after({ kind, told }) {
       if (kind !== 'deletion' && !tellsOnlyFood(told)) return [];
       const [, now = kg] = told.match(/^\D*([1-4]?\d\d(?:\.\d+)?)(?: ק\S+)?$/) ?? [];
-      return [weightEntry(trainee, Number(now), deedsIn(told, when)[0] ?? when)];
+      return [weightEntry(trainee, Number(now), deedsIn(told, since)[0] ?? since)];
     },
     write() {
       const before = trainee.answers.b03?.weightKg ?? kg;
@@ -66,9 +75,10 @@ export function weightEntry(trainee: Trainee, kg: number, when: When): Entry {
 }
 
 /** Food and water. */
-export function eatenEntry(asked: Asked, eaten: readonly Portion[], when: When): Entry {
+export function eatenEntry(asked: Asked, eaten: readonly Portion[], { time, ...when }: When): Entry {
   const { trainee, origin } = asked;
-  const { day, dayKey, moment } = timeOf(trainee, when);
+  const since = { ...when, time: time ?? timeOf(trainee, when) };
+  const { day, dayKey, moment } = since.time;
   const food = eaten.filter(({ label }) => label !== 'מים');
   const water = eaten.filter(({ label }) => label === 'מים');
   const ml = water.reduce((sum, { grams }) => sum + (grams ?? 0), 0);
@@ -77,6 +87,7 @@ export function eatenEntry(asked: Asked, eaten: readonly Portion[], when: When):
   return {
     day,
     when,
+    since,
     portions,
     labels: [...(ml ? [`${number(ml)} מ״ל מים`] : []), ...food.map(sayPortion)],
     after({ kind, text, told }) {
@@ -87,7 +98,9 @@ export function eatenEntry(asked: Asked, eaten: readonly Portion[], when: When):
       const ways = isPart
         ? portions.flatMap(({ label }) => correctedPortions(portions, `תוריד ${less} מה${label}`, '', false))
         : correctedPortions(portions, text, told, kind !== 'detail');
-      return ways.map((now) => (now.length ? eatenEntry(asked, now, deedsIn(told, when)[0] ?? when) : null));
+      return ways.map((now) =>
+        now.length ? eatenEntry(asked, now, deedsIn(told, since)[0] ?? since) : null,
+      );
     },
     write() {
       const drinkId = randomUUID();
@@ -95,6 +108,7 @@ export function eatenEntry(asked: Asked, eaten: readonly Portion[], when: When):
       const mealId = food.length ? commitDraft(trainee, draftOfPortions(trainee, food, dayKey)) : '';
       const logged = loggedMealOf(trainee, mealId);
       if (logged) logged.meal.occurredAt = moment.toISOString();
+      const asTold = logged?.meal;
       // Who isn't well with food sees no figures.
       const isShown = !reminderOf(trainee, 'food');
       return {
@@ -107,6 +121,14 @@ export function eatenEntry(asked: Asked, eaten: readonly Portion[], when: When):
           undoDrink(trainee, drinkId);
           // It has another id once it was changed.
           if (logged) removeMeal(trainee, logged.meal.id);
+        },
+        ifChanged() {
+          if (!logged) return null;
+          const isThere = trainee.meals.includes(logged);
+          if (!isThere) return { content: 'הארוחה הזאת כבר נמחקה. אפשר לכתוב לי מה היה.' };
+          if (logged.meal === asTold) return null;
+          const content = 'הארוחה הזאת השתנתה מאז. אפשר לתקן או למחוק אותה בדף שלה.';
+          return { content, ...(isShown && { attachedMeal: attachedMeal(logged, origin) }) };
         },
       };
     },

@@ -69,8 +69,8 @@ const changesBy = (remark: Remark, entries: readonly Entry[]): (readonly Entry[]
     .filter((changed) => listed(changed) !== listed(entries));
 
 /** What a remark tells by itself, at the time that was spoken of. */
-function newsIn(asked: Asked, { kind, told }: Remark, { sets, when }: Entry): readonly Entry[] {
-  const news = entriesIn(asked, told, when);
+function newsIn(asked: Asked, { kind, told }: Remark, { sets, when, since }: Entry): readonly Entry[] {
+  const news = entriesIn(asked, told, kind === 'correction' ? since : when);
   // "עוד 2" and "לא, 2" of food tell of no set.
   return typeof news === 'string' || (news[0]?.sets && !sets && kind !== 'detail') ? [] : news;
 }

@@ -112,7 +112,7 @@ export function setsIn(asked: Asked, text: string): Entry | string | null {
   if (named.size > 1) return 'אפשר לכתוב לי כל תרגיל בהודעה משלו, ואז לרשום.';
   const { session } = workout;
   const isMeant = asksAbout(text);
-  const slot = [offered?.slot, currentSlot(session), latest?.slot, ...session.exercises].find(
+  const slot = [offered?.slot, currentSlot(trainee, session), latest?.slot, ...session.exercises].find(
     (one) => one && isMeant(one.performedName),
   );
   if (!slot)

@@ -69,10 +69,19 @@ test('a press names all that it writes, and the day if it isn’t today', () => 
   expect(after('אתמול שתיתי 2 כוסות והיום כוס').offer).toBe('לרשום 250 מ״ל מים ולאתמול 500 מ״ל מים');
 });
 
-test('what was eaten at another time of the day stands there, and what is yet to come was yesterday', () => {
+test('after midnight, when yesterday may be either of two days, a press names the weekday', () => {
+  // A Wednesday, for food still Tuesday.
+  clock.set(new Date('2026-03-04T01:00+02:00'));
+  const { offer } = after('אתמול שתיתי 2 כוסות');
+  clock.set(new Date());
+  expect(offer).toBe('לרשום ליום שני 500 מ״ל מים');
+});
+
+test('what was eaten at another time of the day stands there; not later than now, else it was yesterday', () => {
   const { trainee } = signedInWith('joined');
   const tell = (text: string) => told({ trainee, origin: '', text })?.offers?.[0]?.act();
   tell('בבוקר אכלתי ביצים');
+  tell('בצהריים אכלתי סלט');
   tell('בערב אכלתי שניצל');
   const hours = trainee.meals.map(({ meal: { occurredAt } }) =>
     new Date(occurredAt).toLocaleString('en-GB', {
@@ -81,7 +90,7 @@ test('what was eaten at another time of the day stands there, and what is yet to
       hour: 'numeric',
     }),
   );
-  expect(hours).toEqual(['Tue, 07', 'Mon, 19']);
+  expect(hours).toEqual(['Tue, 07', 'Tue, 12', 'Mon, 19']);
 });
 
 test.each([
@@ -165,18 +174,22 @@ test('a set of an exercise that the workout lacks is written to no other', () =>
   expect(said).toEqual({ content: expect.stringContaining('לחיצת חזה עם מוט') });
 });
 
-/** Holds a talk, in which "+" presses what the coach offers first. */
+/** Holds a talk, in which "+" presses what the coach offers first. `goOn` holds more of it. */
 async function talked(talk: string) {
   const { trainee, api } = signedInWith(talk.startsWith('פולי') ? 'runningWorkout' : 'joined');
   const { id: conversationId } = await api.chat.daily();
   const weightBefore = trainee.answers.b03?.weightKg;
   let presses: string[] = [];
-  for (const text of talk.split(' > ')) {
-    const said = text === '+' ? (presses[0] ?? '') : text;
-    const { reply } = await api.chat.send({ conversationId, text: said });
-    presses = reply?.options?.map(({ label }) => label) ?? [];
+  async function goOn(more: string) {
+    for (const text of more.split(' > ')) {
+      const said = text === '+' ? (presses[0] ?? '') : text;
+      const { reply } = await api.chat.send({ conversationId, text: said });
+      presses = reply?.options?.map(({ label }) => label) ?? [];
+    }
+    return (await api.chat.history({ conversationId })).messages.at(-1);
   }
-  return { trainee, weightBefore, presses };
+  await goOn(talk);
+  return { trainee, api, weightBefore, presses, goOn };
 }
 
 test.each([
@@ -288,6 +301,45 @@ test.each([
   ],
 ])('the talk "%s" ends with a choice of %j', async (talk, presses) => {
   expect((await talked(talk)).presses).toEqual(presses);
+});
+
+type Nutrition = Awaited<ReturnType<typeof talked>>['api']['nutrition'];
+
+describe.each<[string, (nutrition: Nutrition, mealId: string) => Promise<unknown>]>([
+  [
+    'got another food',
+    ({ updateMeal }, mealId) => updateMeal({ mealId, items: [], added: [{ label: 'אורז לבן', grams: 100 }] }),
+  ],
+  ['was eaten in half', ({ updateMeal }, mealId) => updateMeal({ mealId, items: [], portionEaten: 0.5 })],
+  ['was rated', ({ setMealAftermath }, mealId) => setMealAftermath({ mealId, rating: 'loved' })],
+  ['was deleted', ({ deleteMeal }, mealId) => deleteMeal({ mealId })],
+])('a meal that %s on its own page since it was told', (_, change) => {
+  test.each(['+', 'לא תפוח, אגס > +', 'תמחק את התפוח > +', 'תמחק > +'])(
+    'stays like that after "%s", and the coach leads there',
+    async (talk) => {
+      const { trainee, api, goOn } = await talked('אכלתי בננה ותפוח > +');
+      await change(api.nutrition, trainee.meals[0]?.meal.id ?? '');
+      const before = structuredClone(trainee.meals);
+      const said = await goOn(talk);
+      expect(trainee.meals).toEqual(before);
+      expect(said?.content).toMatch(before.length ? 'בדף שלה' : 'כבר נמחקה');
+      expect(said?.attachedMeal?.mealId).toBe(before[0]?.meal.id);
+    },
+  );
+});
+
+test.each([
+  ['אכלתי שניצל > +', 'לא, תפוח > +'],
+  ['אכלתי בננה ותפוח > +', 'לא, אגס > לרשום אגס במקום בננה ותפוח'],
+])('after "%s", "%s" hours later stands at the time of the first', async (talk, correction) => {
+  const { trainee, goOn } = await talked(talk);
+  const eatenAt = () => trainee.meals.map(({ meal }) => meal.occurredAt);
+  const before = eatenAt();
+  clock.set(new Date(Date.now() + 5 * 60 * 60 * 1000));
+  await goOn(correction);
+  clock.set(new Date());
+  expect(recordsOf(trainee)).toHaveLength(1);
+  expect(eatenAt()).toEqual(before);
 });
 
 test('one more of what was logged yesterday isn’t written there', async () => {

@@ -1,7 +1,9 @@
+import { bmiFrom } from '@/contracts/intake/goals';
+import { LEAST_HEALTHY_BMI } from '../../../../coaching/nutritionTargets';
 import { unfitIn } from '../../../mealDiscovery/avoided';
 import { isExpecting } from '../../care/care';
 import type { Answer } from '../answer';
-import { FOOD, WEIGHT } from './food';
+import { FOOD, LOSING, WEIGHT } from './food';
 import { COURTESIES, JOYS, OTHERS } from './others';
 import { REFUSALS, TRAINING } from './training';
 
@@ -32,7 +34,20 @@ const unlessExpecting = (tip: Answer): Answer => ({
       : tip.say(asked),
 });
 
-export const FOOD_TIPS = [...tipsIn(FOOD), ...tipsIn(WEIGHT).map(unlessExpecting)];
+const unlessTooLight = (tip: Answer): Answer => ({
+  ...tip,
+  say(asked) {
+    const { weightKg = null, heightCm = null } = asked.trainee.answers.b03 ?? {};
+    return (bmiFrom(weightKg, heightCm) ?? Infinity) < LEAST_HEALTHY_BMI
+      ? { content: 'לפי הגובה והמשקל שלך, על זה מדברים עם רופא, רופאה או דיאטנית, ולא איתי.' }
+      : tip.say(asked);
+  },
+});
+
+export const FOOD_TIPS = [
+  ...tipsIn(FOOD),
+  ...[...tipsIn(WEIGHT), ...tipsIn(LOSING).map(unlessTooLight)].map(unlessExpecting),
+];
 
 export const OTHER_TIPS = [
   ...tipsIn(OTHERS),

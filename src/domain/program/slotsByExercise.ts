@@ -1,14 +1,10 @@
-import type { WorkoutSessionExercise, WorkoutSet } from './records';
+import type { WorkoutSessionExercise, WorkoutSet } from '@/contracts/workoutSession/records';
 
 type Slot = WorkoutSessionExercise;
 
 /** The sets that were done as the exercise that the slot holds now. */
 export const setsSince = (sets: readonly WorkoutSet[], swappedAt: string | null): WorkoutSet[] =>
   sets.filter(({ loggedAt }) => swappedAt === null || Date.parse(loggedAt) >= Date.parse(swappedAt));
-
-/** When a slot gets another exercise: after all sets that it has by then, whichever clock has told their times. */
-export const swappedAfter = (sets: readonly WorkoutSet[], now: string): string =>
-  new Date(Math.max(Date.parse(now), ...sets.map(({ loggedAt }) => Date.parse(loggedAt) + 1))).toISOString();
 
 /**
  * The slots of a workout with their working sets, by what was lifted: one whose exercise was swapped after some sets stands

@@ -1,0 +1,21 @@
+import { leanWeightOf } from '../../coaching/nutritionTargets';
+import type { Body } from '../../coaching/prescription';
+import { programRequest } from '../../coaching/programRequest';
+import type { Trainee } from '../../trainee';
+import type { ProgramBasis } from './records';
+
+// What a programme is built from, by the trainee's present answers.
+
+export const bodyOf = ({ answers: { b03 }, account }: Trainee): Body => ({
+  weightKg: b03 ? leanWeightOf(b03) : 70,
+  sex: account.sex ?? 'f',
+});
+
+export const storedBasis = ({ answers, gym, training: { split, demand } }: Trainee): ProgramBasis => ({
+  answers,
+  places: gym,
+  split,
+  demand,
+});
+
+export const requestOf = (basis: ProgramBasis) => programRequest(basis.answers, basis);

@@ -1,0 +1,91 @@
+import type { PrescribedExercise } from '@/contracts/exercises/prescription';
+import type { WorkoutSet } from '@/contracts/workoutSession/records';
+import { roundedLoad, startLoad } from '../../coaching/prescription';
+import type { Trainee } from '../../trainee';
+import { exerciseOfKey } from '../exercises/catalogue';
+import { exerciseOfId } from '../exercises/exerciseRecords';
+import { bodyOf, requestOf, storedBasis } from '../training/basis';
+import { exercisesDone } from './doneAs';
+import type { Workout } from './records';
+import { finishedWorkouts, workingSets } from './workouts';
+
+// What an exercise goes on from. Pages, workouts, offers and the coach all ask here.
+
+/** The working sets of an exercise in one workout. */
+type Time = { exerciseId: string; workout: Workout; sets: WorkoutSet[] };
+
+/** Each time an exercise was done, the latest first. Nobody goes on from the lighter form of a session. */
+export function timesDone(
+  trainee: Trainee,
+  isMeant: (workout: Workout) => boolean = () => true,
+): Map<string, Time[]> {
+  const isTooHeavy = tooHeavyFor(trainee);
+  const times = finishedWorkouts(trainee)
+    .filter((workout) => !workout.isLighter && isMeant(workout))
+    .toReversed()
+    .flatMap((workout) =>
+      exercisesDone(workout).flatMap((slot): Time[] => {
+        const sets = workingSets(slot);
+        const exerciseId = slot.performedExerciseId;
+        return exerciseId && sets.length ? [{ exerciseId, workout, sets }] : [];
+      }),
+    )
+    .filter((time) => !isTooHeavy(time));
+  return Map.groupBy(times, ({ exerciseId }) => exerciseId);
+}
+
+/** Who is to train gently begins anew: loads of before count up to the one to begin with. */
+function tooHeavyFor(trainee: Trainee): (time: Time) => boolean {
+  const { plan } = trainee.training;
+  const request = requestOf(storedBasis(trainee));
+  if (!request?.gentle) return () => false;
+  const gentlePlanId = plan?.request.gentle ? plan.program.id : undefined;
+  return ({ exerciseId, workout, sets }) => {
+    const exercise = exerciseOfId(exerciseId);
+    const mostKg = (exercise && startLoad(exercise, request, bodyOf(trainee))) ?? 0;
+    const loads = [...sets.map(({ loadKg }) => loadKg), workout.nextLoads?.[exercise?.nameEn ?? '']];
+    return workout.session.workoutPlanId !== gentlePlanId && loads.some((loadKg) => (loadKg ?? 0) > mostKg);
+  };
+}
+
+/** Who was so few repetitions short gets there with the same load; and a step heavier costs about as many. */
+const FEW_REPS = 2;
+/** Times of an exercise, about a week: what was before them says little of what one lifts now. */
+const LATELY = 3;
+
+type Next = Pick<WorkoutSet, 'reps' | 'loadKg'>;
+
+/**
+ * The sets with which a line of the programme goes on: those of the last time, if that asked for about as many
+ * repetitions. Until it is lifted, the next load that the trainee has agreed to counts as if it had been lifted then.
+ */
+export function nextSets(
+  { training: { plan } }: Trainee,
+  { exerciseKey, repRange }: PrescribedExercise,
+  times: readonly Time[] = [],
+): readonly Next[] {
+  const lately = times.slice(0, LATELY).map(({ workout, sets }, place): readonly Next[] => {
+    const nextKg = workout.nextLoads?.[exerciseKey];
+    const since = times.slice(0, place).flatMap((time) => time.sets);
+    if (!nextKg || since.some(({ loadKg }) => (loadKg ?? 0) >= nextKg)) return sets;
+    return sets.map(({ reps }) => ({ reps: reps - FEW_REPS, loadKg: nextKg }));
+  });
+  const [last = []] = lately;
+  const exercise = exerciseOfKey(exerciseKey);
+  if (!last[0]?.loadKg || !repRange || !exercise || !plan) return last;
+  const { min, max } = repRange;
+  const repsOf = ([first]: readonly Next[]) => first?.reps ?? 0;
+  const loadOf = ([first]: readonly Next[]) => first?.loadKg ?? 0;
+  // Days of few heavy repetitions and days of many light ones each go on from their own.
+  const alike = lately.find((sets) => repsOf(sets) >= min - FEW_REPS && repsOf(sets) <= max + FEW_REPS);
+  const isBetter = alike && (repsOf(last) < min || loadOf(alike) > loadOf(last));
+  const sets = isBetter ? alike : last;
+  const missing = min - repsOf(sets);
+  if (missing <= 0 && repsOf(sets) <= max) return sets;
+  // The usual rule of thumb for what one lifts more often. Nobody gets a heavier load unasked.
+  const share = missing > FEW_REPS ? (30 + repsOf(sets)) / (30 + min) : 1;
+  return sets.map(({ reps, loadKg }) => ({
+    reps: Math.min(max, reps + Math.max(0, missing)),
+    loadKg: loadKg && share < 1 ? roundedLoad(exercise, loadKg * share, plan.request) : loadKg,
+  }));
+}
