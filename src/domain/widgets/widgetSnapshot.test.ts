@@ -98,7 +98,8 @@ test('whole figures, of what is sure to have been eaten', () => {
   const { nutrition } = snapshotOf(sampleLedger({ totals, completeTotals }));
   expect(nutrition).toMatchObject({ kcal: { eaten: 413, target: 2100 }, protein: { eaten: 46 } });
   const meals = [sampleMeal({ totals: { ...totals, proteinG: null } })];
-  expect(snapshotOf(sampleLedger({ meals })).nutrition).toBeNull();
+  const withoutProtein = { ...totals, proteinG: 0 };
+  expect(snapshotOf(sampleLedger({ meals, totals: withoutProtein })).nutrition).toBeNull();
   expect(snapshotOf(sampleLedger({ targets: null }))).toMatchObject({
     nutrition: null,
     steps: { count: 6200 },

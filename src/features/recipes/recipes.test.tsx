@@ -1,9 +1,14 @@
 import { act, render, screen, waitFor } from '@testing-library/react-native';
+import { dayClock } from '@/session/days/dayClock';
 import { queryKeys } from '@/session/query/queryKeys';
 import { moment } from '@/testing/pass';
-import { openApp, spoil, traineeWith } from '@/testing/trainee';
+import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
+import { turnClock } from '@/testing/turnClock';
+import { remainingOf } from '../../../service/areas/mealDiscovery/recommend';
 import { RecipeScreen } from './recipeScreen';
 import { RecommendationsScreen } from './recommendationsScreen';
+
+const DAY_MS = 86_400_000;
 
 const mockNavigation = { isFocused: jest.fn(() => true) };
 jest.mock('expo-router', () => ({
@@ -31,6 +36,26 @@ test.each([
   spoil({ effect: { kind: 'fail', status: 500, code: 'INTERNAL' } });
   await act(() => queryClient.refetchQueries({ queryKey: queryKeys.mealDiscoveryRoot }));
   expect(screen.getByText(recipe.descriptionHe, { exact: false })).toBeOnTheScreen();
+});
+
+test('recipes that were left open over night tell what the new day has left, and nothing until that is known', async () => {
+  const trainee = traineeWith('joined', 'mealsToday');
+  trainee.meals = trainee.meals.filter(({ meal }) => meal.fromRecipe);
+  const { wrapper } = await openApp(trainee);
+  await render(<RecommendationsScreen />, { wrapper });
+  const left = () => screen.findByLabelText(`נשארו היום ${remainingOf(trainee).kcal} קלוריות`);
+  await left();
+
+  spoil({ effect: { kind: 'drop' } });
+  turnClock(DAY_MS);
+  try {
+    await act(() => dayClock.watch(0, 0)());
+    expect(screen.getByLabelText('נשארו היום, לא ידוע')).toBeOnTheScreen();
+    mend();
+    await left();
+  } finally {
+    turnClock(-DAY_MS);
+  }
 });
 
 test.each([

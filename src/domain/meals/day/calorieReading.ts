@@ -1,7 +1,6 @@
 import type { DailyLedger } from '@/contracts/nutrition/ledger';
 import { formatNumber } from '@/session/format';
 import { t } from '@/session/i18n/t';
-import { completeDayTotals } from '../ledger/dayTotals';
 import {
   gramsOf,
   NO_TARGET_KEPT_NOTE,
@@ -11,7 +10,7 @@ import {
   reportsBasisNote,
   UNKNOWN_VALUE,
 } from '../words/nutrientWords';
-import type { NutrientEvidence } from './dayEvidence';
+import { dayAmount, type NutrientEvidence } from './dayEvidence';
 
 /** A line as it is drawn, and as it is read aloud. */
 type CalorieLine = { drawn: string; spoken: string };
@@ -79,18 +78,17 @@ function percentOf(eaten: number, target: number): string {
 /** A day whose meals don't all tell their energy shows the sum of those that do, and says so. */
 export function calorieReading(
   day: DailyLedger,
-  { counted, missing }: NutrientEvidence,
+  { missing }: NutrientEvidence,
   hasMeals: boolean,
   isToday: boolean,
 ): CalorieReading {
   const { targets } = day;
   const target = targets && targets.kcal > 0 ? targets.kcal : null;
-  const complete = completeDayTotals(day).kcal;
-  const isPartial = missing > 0 || complete === null;
-  const eaten = isPartial ? day.totals.kcal : complete;
+  const { amount, isPartial } = dayAmount(day, 'kcal');
+  const eaten = amount ?? 0;
   const isFresh = !hasMeals && isToday && target !== null;
 
-  const kcal = counted > 0 ? eaten : hasMeals ? null : 0;
+  const kcal = hasMeals ? amount : 0;
   const value = kcal === null ? NUTRIENT_UNKNOWN_VALUE : formatNumber(kcal);
 
   const tellsDistance = target !== null && !isPartial && (hasMeals || isFresh);
@@ -121,7 +119,7 @@ export function calorieReading(
     spoken: calorieSpoken(label, value, target, line),
     detail: line.drawn,
     tellsDistance,
-    ratio: counted > 0 && target !== null ? eaten / target : 0,
+    ratio: target !== null ? eaten / target : 0,
     ringLabel,
     hasTarget: target !== null,
     ...(targets &&

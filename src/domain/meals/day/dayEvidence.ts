@@ -19,7 +19,10 @@ export function dayAmount(day: DailyLedger, nutrient: DayNutrient): DayAmount {
   const { counted, missing } = nutrientEvidence(day, nutrient);
   const complete = completeDayTotals(day)[nutrient];
   const isPartial = missing > 0 || complete === null;
-  return { amount: counted === 0 ? null : isPartial ? day.totals[nutrient] : complete, isPartial };
+  const amount = isPartial ? day.totals[nutrient] : complete;
+  // A meal that lacks it for one food may tell it of the others.
+  const isTold = counted > 0 || (missing > 0 && amount > 0);
+  return { amount: isTold ? amount : null, isPartial };
 }
 
 /** The day's totals don't hold these two: they are summed from the items, of meals without any from the meal. */

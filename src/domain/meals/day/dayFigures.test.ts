@@ -1,5 +1,6 @@
 import type { DailyLedger, Meal } from '@/contracts/nutrition/ledger';
 import { sampleLedger, sampleMeal, sampleMealItem } from '@/testing/sampleMeals';
+import { withoutMeal } from '../ledger/optimisticMeal';
 import { calorieReading } from './calorieReading';
 import { dayNutritionCoaching } from './coachingLines';
 import { dayAmount, minorDayAmount, NO_EVIDENCE, nutrientEvidence } from './dayEvidence';
@@ -71,6 +72,14 @@ test.each([
     'חלקי',
     0,
   ],
+  [
+    'only a meal with a food that nobody knows',
+    dayOf([eaten(null)], { totals: { kcal: 250, proteinG: 0, carbsG: 0, fatG: 0, fiberG: 0 } }),
+    '250',
+    'מתוך 2,000 קל׳. לחלק מהארוחות חסר נתון, אז זה הסכום של השאר.',
+    'חלקי',
+    0.125,
+  ],
   ['no target', dayOf([eaten(500)], { targets: null }), '500', 'לפי מה שנרשם עד עכשיו', 'בלי יעד', 0],
 ])('the energy of a day: %s', (_, day, value, detail, ringLabel, ratio) => {
   expect(readingOf(day)).toMatchObject({ value, detail, ringLabel, ratio });
@@ -115,6 +124,13 @@ test.each([
 test('a nutrient that one meal lacks is the sum of the others', () => {
   expect(dayAmount(dayOf([eaten(500), eaten(null)]), 'kcal')).toEqual({ amount: 500, isPartial: true });
   expect(dayAmount(dayOf([eaten(500)]), 'fatG')).toEqual({ amount: null, isPartial: true });
+});
+
+test('a meal with a food that nobody knows takes the others along when it goes', () => {
+  const items = [250, null].map((kcal) => sampleMealItem({ totals: { ...NOTHING, kcal } }));
+  const meal = sampleMeal({ id: 'partial', totals: NOTHING, items });
+  const { totals } = dayOf([eaten(750)]);
+  expect(withoutMeal(dayOf([eaten(500), meal], { totals }), meal.id).totals.kcal).toBe(500);
 });
 
 const whole = (amount: number | null) => ({ amount, isPartial: false });

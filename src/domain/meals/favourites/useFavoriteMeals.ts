@@ -1,8 +1,10 @@
 import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import type { TraineeApiClient } from '@/contracts/client';
 import type { FavoriteMeals } from '@/contracts/nutrition/favourites';
 import { FAVORITE_MEALS_MAX } from '@/contracts/nutrition/limits';
 import { t } from '@/session/i18n/t';
 import { keptList } from '@/session/keptState';
+import { oneAtATime } from '@/session/oneAtATime';
 import { happened } from '@/session/query/events';
 import { queryKeys } from '@/session/query/queryKeys';
 import { createKeptWrites, shownIn } from '@/session/sending/keptWrites';
@@ -21,9 +23,17 @@ export function useFavoriteMeals(enabled = true) {
   return useQuery({ queryKey: LIST, queryFn: () => api.nutrition.favoriteMeals({}), enabled });
 }
 
+/** What is saved and removed, one after the other: sent again, either would undo what came after it. */
+const favouriteTurns = sessionObject(() => oneAtATime());
+
 const removedFavourites = keptList<{ id: string }>('removedFavourites', { id: '' });
 
+const sendRemoval = ({ nutrition }: TraineeApiClient, { id: favoriteMealId }: { id: string }) =>
+  sendAgain((signal) => nutrition.removeFavoriteMeal({ favoriteMealId }, { signal }));
+
 export const favouriteRemovals = sessionObject((tools) => {
+  const { api, objectOf } = tools;
+  const inTurn = objectOf(favouriteTurns);
   const remove = createKeptWrites(tools, {
     record: removedFavourites,
     eventOf: () => 'favourite',
@@ -33,8 +43,7 @@ export const favouriteRemovals = sessionObject((tools) => {
         loved,
       })),
     ],
-    send: ({ id: favoriteMealId }) =>
-      sendAgain((signal) => tools.api.nutrition.removeFavoriteMeal({ favoriteMealId }, { signal })),
+    send: (removed) => inTurn(() => sendRemoval(api, removed)),
     failed: () => t('app:nutrition.myMeals.changeFailed'),
   });
   return (id: string) => remove({ id });
@@ -44,14 +53,21 @@ export const favouriteRemovals = sessionObject((tools) => {
 export function useFavoriteMealWrites() {
   const { api } = useSession();
   const client = useQueryClient();
+  const inTurn = useSessionObject(favouriteTurns);
 
   const save = useMutation({
     mutationKey: FAVORITE_MEAL_WRITE_KEY,
-    mutationFn: (mealId: string) =>
-      writeToMeal(api, client, mealId, {
-        send: (now, signal) => api.nutrition.saveFavoriteMeal({ mealId: now }, { signal }),
-        patience: {},
-      }),
+    mutationFn(mealId: string) {
+      const { value: removed } = removedFavourites.get();
+      return inTurn(async () => {
+        // While the service still has it, saving makes no new one, and a removal that comes later would take it.
+        for (const one of removed) await sendRemoval(api, one);
+        return writeToMeal(api, client, mealId, {
+          send: (now, signal) => api.nutrition.saveFavoriteMeal({ mealId: now }, { signal }),
+          patience: {},
+        });
+      });
+    },
     onSuccess(answer) {
       if (answer.status === 'saved') {
         const { favorite } = answer;
