@@ -5,6 +5,9 @@ const { withUniwindConfig } = require('uniwind/metro');
 
 const { version } = require('./scripts/bringAlong.cjs');
 const { withPackedStart } = require('./scripts/packStart.cjs');
+const { copyWebLibraries } = require('./scripts/webLibraries.cjs');
+
+copyWebLibraries();
 
 const config = getDefaultConfig(__dirname);
 // What was built for other texts and pictures is built anew.

@@ -18,6 +18,10 @@ const textHomes = new Map(
     ),
 );
 
+/** The files of all groups that begin so. */
+const homesOf = (beginning) =>
+  new Set([...textHomes].flatMap(([group, home]) => (group.startsWith(beginning) ? [home] : [])));
+
 /** The lines of the catalogue: a picture's id, its file, and its blurhash as it is written there. */
 const pictures = [
   ...readFileSync(CATALOGUE, 'utf8').matchAll(/^ +'(.+?)': picture\(require\('(.+?)'\), (".+")\),$/gm),
@@ -59,12 +63,19 @@ module.exports = ({ template, types }) => ({
         );
       },
     },
-    'StringLiteral|TemplateElement'({ node, parent }, { texts, pictures: named }) {
+    'StringLiteral|TemplateElement'(path, { texts, pictures: named }) {
+      const { node, parent } = path;
       const isWhole = types.isStringLiteral(node);
       const text = isWhole ? node.value : node.value.raw;
       const home = textHomes.get(text.match(/^[a-z]+:\w+/)?.[0]);
       if (home) texts.add(home);
       if (!isWhole && (parent.quasis[0] !== node || text.length < 3)) return;
+      if (!isWhole && /^[a-z]+:\w*$/.test(text) && homesOf(text).size > 1) {
+        throw path.buildCodeFrameError(
+          `"${text}" begins keys of several files, so a build can't tell which texts to bring along. ` +
+            'Write out the first two levels of the key, as in "app:settings.…".',
+        );
+      }
       for (const picture of pictures) {
         if (isWhole ? picture.id === text : picture.id.startsWith(text)) named.add(picture);
       }

@@ -1,15 +1,6 @@
 import { spawnSync } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import {
-  cpSync,
-  existsSync,
-  mkdirSync,
-  readdirSync,
-  readFileSync,
-  rmSync,
-  statSync,
-  writeFileSync,
-} from 'node:fs';
+import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { localSettings } from './localBuild.mjs';
@@ -18,7 +9,8 @@ import { localSettings } from './localBuild.mjs';
 const SOURCES = [
   'src',
   'assets',
-  'public',
+  // All else there comes out of the packages.
+  'public/index.html',
   'e2e/empty',
   'index.ts',
   'app.config.ts',
@@ -89,7 +81,6 @@ export function build(name) {
   );
   process.stderr.write(stderr.replace(ADVICE, ''));
   if (status !== 0) process.exit(status ?? 1);
-  if (platform === 'web') copyLibraries(folder);
   if (name === 'web') fetchFontsEarly(folder);
   writeFileSync(stamp, made);
   return folder;
@@ -102,15 +93,6 @@ function fetchFontsEarly(folder) {
     .map((name) => `<link rel="preload" as="font" crossorigin href="/assets/assets/fonts/${name}">`)
     .join('');
   writeFileSync(page, readFileSync(page, 'utf8').replace('</head>', `${fonts}</head>`));
-}
-
-/** The browser fetches these as they are: the drawing library and that of the maps, when one is first drawn with. */
-export function copyLibraries(folder) {
-  mkdirSync(folder, { recursive: true });
-  cpSync('node_modules/canvaskit-wasm/bin/full/canvaskit.wasm', join(folder, 'canvaskit.wasm'));
-  for (const name of ['maplibre-gl.mjs', 'maplibre-gl-worker.mjs', 'maplibre-gl.css']) {
-    cpSync(join('node_modules/maplibre-gl/dist', name), join(folder, 'maplibre', name));
-  }
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {

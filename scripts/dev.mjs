@@ -1,12 +1,10 @@
 import { spawn } from 'node:child_process';
-import { copyLibraries } from './build.mjs';
 import { installPackages } from './install.mjs';
 import { serviceSettings } from './localBuild.mjs';
 
 const BUNDLER_PORT = '4101';
 
 await installPackages();
-copyLibraries('public');
 const env = { ...process.env, EXPO_OFFLINE: '1', ...serviceSettings() };
 const parts = [
   // Not by npx, which would end alone and leave it on its port.

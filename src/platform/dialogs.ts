@@ -33,6 +33,11 @@ export function closeDialogs(): void {
   for (const { choose } of waiting.get()) choose('');
 }
 
+/** Takes what is asked away, as nobody answered it, before another page opens beneath. News stay until they are read. */
+export function closeQuestions(): void {
+  for (const { buttons, choose } of waiting.get()) if (buttons.length > 1) choose('');
+}
+
 export const currentDialog = (): Open | undefined => waiting.get()[0];
 
 export const onDialogChange = waiting.subscribe;

@@ -14,7 +14,7 @@ import {
 
 type Library = typeof import('maplibre-gl');
 
-/** It lies beside the app as it is, and comes with the first map: `scripts/build.mjs` puts it there. */
+/** It lies beside the app as it is, and comes with the first map: `scripts/webLibraries.cjs` puts it there. */
 const FOLDER = '/maplibre/';
 let library: Promise<Library> | undefined;
 

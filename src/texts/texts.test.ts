@@ -1,4 +1,5 @@
 import { readdirSync } from 'node:fs';
+import { transformSync } from '@babel/core';
 import { texts } from './texts';
 
 const FILES = readdirSync(__dirname).filter((name) => !/^(texts|stored)\./.test(name));
@@ -20,4 +21,11 @@ test('each group of keys stands in one file, which the app knows', () => {
   }
   const shared = [...homes].filter(([, files]) => files.size > 1).map(([group, files]) => [group, ...files]);
   expect(shared).toEqual([]);
+});
+
+test('a build refuses a key of which it can’t tell the file', () => {
+  const built = (code: string) =>
+    transformSync(code, { configFile: false, filename: __filename, plugins: ['./scripts/bringAlong.cjs'] });
+  expect(() => built(`t(\`app:\${area}.logout\`)`)).toThrow('Write out the first two levels');
+  expect(built(`t(\`app:settings.\${action}\`)`)?.code).toContain('@/texts/settings');
 });

@@ -1,7 +1,8 @@
 import { act, render, waitFor } from '@testing-library/react-native';
 import { modeLabel } from '@/domain/walks/activityModes';
-import { currentDialog } from '@/platform/dialogs';
+import { closeDialogs, currentDialog } from '@/platform/dialogs';
 import type { LocalNotification } from '@/platform/notifications';
+import { tellByDialog } from '@/session/shell/tellByDialog';
 import { openApp, traineeWith } from '@/testing/trainee';
 import { markAppLanded } from '@/ui/chrome/appLanded';
 import { NotificationPresses } from './notificationPresses';
@@ -49,6 +50,18 @@ test('each press leads to its matter, once, and the one that opened the app as w
   await act(() => press('stranger', { type: 'coaching', tap: '/settings' }));
   expect(mockRouter.dismissTo).toHaveBeenCalledTimes(2);
   expect(mockRouter.push).toHaveBeenCalledTimes(1);
+});
+
+test('no question of before lies over the page that a press opens, but news do until they are read', async () => {
+  const app = await openApp(traineeWith('joined'));
+  await render(<NotificationPresses />, { wrapper: app.wrapper });
+  await act(() => press('dinner', { type: 'meal_reminder', kind: 'meal', label: null }));
+  await act(markAppLanded);
+  await waitFor(() => expect(currentDialog()).toBeDefined());
+  tellByDialog({ title: 'לא נשמר' });
+  await act(() => press('weekly', { type: 'operator', sendId: '2', destination: 'progress' }));
+  await waitFor(() => expect(currentDialog()?.title).toBe('לא נשמר'));
+  await act(closeDialogs);
 });
 
 test('a reminder of a walk opens no second one over the page of a walk', async () => {

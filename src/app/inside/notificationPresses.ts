@@ -18,6 +18,7 @@ import { askHowToReport, mealReportRoute } from '@/domain/reminders/mealReport';
 import { reminderTap } from '@/domain/reminders/reminderCategories';
 import { useHealthConsentEnabled } from '@/domain/walks/useAppleHealth';
 import { useRunningWorkout } from '@/domain/workout/cache/useActiveWorkoutSession';
+import { closeQuestions } from '@/platform/dialogs';
 import { notifications } from '@/platform/notifications';
 import { accountScope } from '@/session/accountScope';
 import { t } from '@/session/i18n/t';
@@ -114,6 +115,8 @@ export function NotificationPresses(): null {
   const isHealthAllowed = useHealthConsentEnabled();
   const here = usePathname();
   const open: Open = (href) => {
+    // A sheet may ask before it closes.
+    closeQuestions();
     closeSheets();
     const { path, params } = partsOf(href);
     if (APP_TABS.some((tab) => tab.href === path)) {

@@ -13,7 +13,7 @@ import {
   positiveCount,
   text,
 } from '../shared/terms';
-import { MEASUREMENT_SITES } from './limits';
+import { BODY_WEIGHT_KG, MEASUREMENT_SITES } from './limits';
 
 const progressRangeSchema = z.literal([7, 30, 90]);
 export type ProgressRange = z.infer<typeof progressRangeSchema>;
@@ -91,7 +91,7 @@ export type TraineeMeasurementSite = z.infer<typeof traineeMeasurementSiteSchema
 
 /** The caller's key of one write; it stays the same when the write is sent again. */
 const commandKey = z.string().trim().min(8).max(200);
-const bodyWeightKg = z.number().min(20).max(500);
+const bodyWeightKg = z.number().min(BODY_WEIGHT_KG.min).max(BODY_WEIGHT_KG.max);
 
 export const traineeProgressLogWeightInputSchema = z.strictObject({ valueKg: bodyWeightKg, commandKey });
 export type TraineeProgressLogWeightInput = z.infer<typeof traineeProgressLogWeightInputSchema>;

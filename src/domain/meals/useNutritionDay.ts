@@ -5,7 +5,6 @@ import type { LocalDate } from '@/session/days/dates';
 import { useToday } from '@/session/days/useToday';
 import { fromLastDay } from '@/session/query/fromLastDay';
 import { queryKeys } from '@/session/query/queryKeys';
-import { withData } from '@/session/query/steadyResults';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { useSession } from '@/session/useSession';
 import { nutritionTodayQuery } from './currentNutrition';
@@ -23,6 +22,16 @@ const newLedger = (last: DailyLedger, today: LocalDate): DailyLedger => ({
   mealsTarget: last.mealsTarget,
   steps: { reported: null, goal: last.steps.goal },
 });
+
+/**
+ * The same answer with other data. How it stands is looked up in the first one: who doesn't ask for that isn't drawn again
+ * at every reading.
+ */
+const withData = <Answer extends object, Data>(
+  answer: Answer,
+  data: Data,
+): Omit<Answer, 'data'> & { data: Data } =>
+  Object.create(answer, { data: { value: data, enumerable: true } });
 
 /**
  * The meals and totals of a day, today's without one, with meals under way and without those being deleted. Another day

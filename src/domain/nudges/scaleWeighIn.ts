@@ -1,3 +1,4 @@
+import { BODY_WEIGHT_KG } from '@/contracts/journey/limits';
 import type { TraineeProgressLogHealthWeightResult } from '@/contracts/journey/progress';
 import { readWeights } from '@/domain/walks/healthStore';
 import { errorCode, errorStatus } from '@/session/failures';
@@ -15,7 +16,6 @@ export interface ScaleSample {
 
 const LOOK_BACK_MS = 36 * 60 * 60 * 1000;
 const MOST_READ = 5;
-const [LIGHTEST_KG, HEAVIEST_KG] = [20, 500];
 /** What this app wrote itself. */
 const OWN_ORIGIN = 'app.zorvik.trainee';
 
@@ -48,7 +48,7 @@ interface WeighIn {
 /** Tells the service of the newest weight, once. */
 export async function runScaleWeighIn({ save, current }: WeighIn): Promise<void> {
   const samples = await readRecentScaleSamples();
-  const sample = samples.find(({ kg }) => kg >= LIGHTEST_KG && kg <= HEAVIEST_KG);
+  const sample = samples.find(({ kg }) => kg >= BODY_WEIGHT_KG.min && kg <= BODY_WEIGHT_KG.max);
   if (!sample || (await sent.has(sample.id)) || !current()) return;
   const { announce } = await save(sample).catch(async (error: unknown) => {
     if (isSettled(error)) await sent.add(sample.id);

@@ -1,3 +1,4 @@
+import { BODY_WEIGHT_KG } from '@/contracts/journey/limits';
 import type { Progress, ProgressPoint } from '@/contracts/journey/progress';
 import { copyTable } from '@/domain/words/copyTable';
 import type { LocalDate } from '@/session/days/dates';
@@ -5,7 +6,7 @@ import { kgTenth } from '@/session/format';
 import { t } from '@/session/i18n/t';
 
 // What the service takes, and steps that scales and tapes can tell apart.
-export const WEIGHT_LIMITS = { min: 20, max: 500, step: 0.1 };
+export const WEIGHT_LIMITS = { ...BODY_WEIGHT_KG, step: 0.1 };
 export const MEASUREMENT_LIMITS = { min: 5, max: 250, step: 0.5 };
 
 const WEIGHT_START_KG = 70;

@@ -81,6 +81,10 @@ function belongsInBrief(fire: ReminderFire): boolean {
   );
 }
 
+/** It rings in its own words though the day has a session: that was done on an earlier day. */
+const isOfDoneSession = (fire: ReminderFire, training: DayTraining | null): boolean =>
+  remindsOfGym(fire) && !fire.notice && sessionOn(training, localDateOf(fire.at)) !== undefined;
+
 function workoutWords(session: Session | undefined): string {
   if (!session) return t('app:morningBrief.workout');
   const { title, minutes } = session;
@@ -118,7 +122,7 @@ export function shapeDayFires(day: Day): ShapedFires {
   if (!day.briefOn) return { fires, covered, briefed: [] };
   const { now, training, briefedBefore } = day;
   const groups = new Map<LocalDate, ReminderFire[]>();
-  for (const fire of fires.filter(belongsInBrief)) {
+  for (const fire of fires.filter((one) => belongsInBrief(one) && !isOfDoneSession(one, training))) {
     const date = localDateOf(fire.at);
     groups.set(date, [...(groups.get(date) ?? []), fire]);
   }

@@ -7,6 +7,7 @@ import {
   withEnabled,
   withoutReminder,
   withReminder,
+  withTrainingDays,
 } from './reminderDraft';
 import { hoursLabel, repeatExtra, repeatSummary, shortDayName, weeksLabel } from './repeatTexts';
 
@@ -86,6 +87,15 @@ test('a reminder that has got another id is known by what was sent, and by what 
   const added = changesOf(null);
   added.to(later)(stored(arrived));
   expect(times(added.to(later)(stored(arrived)))).toEqual(['10:00', '10:00']);
+});
+
+test.each([
+  ['goes where each day has its own', [[0], [2], [4]], [[0], [4]]],
+  ['stays as the only one', [[2]], [[2]]],
+])('with fewer training days, the reminder of one that is gone %s', (_, days, left) => {
+  const gym = days.map((daysOfWeek, place) => reminder(String(place), { kind: 'workout', daysOfWeek }));
+  const { reminders } = withTrainingDays(stored(...gym), { before: [0, 2, 4], now: [0, 4] });
+  expect(reminders.map(({ daysOfWeek }) => daysOfWeek)).toEqual(left);
 });
 
 test('days and repeats are told in few words', () => {

@@ -100,14 +100,21 @@ function inputOf({ daysOfWeek, ...draft }: ReminderDraft): ReminderInput {
 const inputsOf = ({ reminders }: Reminders): ReminderInput[] =>
   reminders.map((reminder) => inputOf(draftOf(reminder)));
 
-/** As the reminders to train stand once the programme has other days. */
-export const withTrainingDays = (stored: Reminders, days: Parameters<typeof daysFollowing>[1]) =>
-  asUpdate({
-    ...stored,
-    reminders: stored.reminders.map((one) =>
-      remindsOfGym(one) ? { ...one, daysOfWeek: [...daysFollowing(one.daysOfWeek, days)] } : one,
-    ),
-  });
+/**
+ * As the reminders to train stand once the programme has other days. Where each day has its own, that of a day which is
+ * gone goes, too.
+ */
+export function withTrainingDays(stored: Reminders, days: Parameters<typeof daysFollowing>[1]) {
+  const reminders = stored.reminders.map((one) =>
+    remindsOfGym(one) ? { ...one, daysOfWeek: [...daysFollowing(one.daysOfWeek, days)] } : one,
+  );
+  const reminded = reminders.filter(remindsOfGym).flatMap(({ daysOfWeek }) => daysOfWeek);
+  const isLeftOver = (one: Reminder): boolean =>
+    remindsOfGym(one) &&
+    one.daysOfWeek.every((day) => days.before.includes(day) && !days.now.includes(day)) &&
+    days.now.every((day) => reminded.includes(day));
+  return asUpdate({ ...stored, reminders: reminders.filter((one) => !isLeftOver(one)) });
+}
 
 /** The switch of all reminders; on until somebody turns it off. */
 export const remindersAreOn = ({ settings }: Reminders): boolean => settings?.enabled ?? true;

@@ -52,7 +52,12 @@ test('the history has every way that took half a minute, newest first, with what
   });
 
   appHealth.amounts = [];
-  expect((await readActivityHistory(history)).at(-1)).toMatchObject({ distanceKm: 1.23, energyKcal: 80 });
+  const settled = await readActivityHistory(history, Date.now());
+  expect(settled.at(-1)).toMatchObject({ distanceKm: 1.23, energyKcal: 80 });
+  // What was read soon after it may have grown since.
+  expect((await readActivityHistory(history, Date.parse(at(3600)))).at(-1)).toMatchObject({
+    distanceKm: null,
+  });
   expect((await readActivityHistory()).at(-1)).toMatchObject({ distanceKm: null });
   appHealth.amounts = counted;
 

@@ -8,6 +8,7 @@ import {
   type HealthExerciseSession,
   readEffort,
   readExerciseSessions,
+  readSessionsBetween,
   readSessionWithRoute,
   readWindowFigures,
   secondsOf,
@@ -49,12 +50,13 @@ const SETTLED_MS = 24 * 3_600_000;
 
 /**
  * Newest first. Each activity takes two questions, of which the store answers only so many: what is `known` of one that
- * ended long ago isn't asked for again.
+ * had ended long before it was read, `knownAt`, isn't asked for again.
  */
 export async function readActivityHistory(
   known: readonly ActivityHistoryEntry[] = [],
+  knownAt = 0,
 ): Promise<ActivityHistoryEntry[]> {
-  const settledBefore = Date.now() - SETTLED_MS;
+  const settledBefore = knownAt - SETTLED_MS;
   const figuresKnown = new Map(
     known.filter(({ distanceKm }) => distanceKm !== null).map((entry) => [entry.id, entry]),
   );
@@ -114,7 +116,10 @@ export async function readActivityDetail(id: string): Promise<ActivityDetail | n
       const entry = waitingEntry(walk);
       if (entry?.id === id) return { entry, route: walk.route, steps: null };
     }
-    return null;
+    // The store has got it since.
+    const startsAt = Number(id.slice(WAITING.length));
+    const [saved] = await readSessionsBetween(new Date(startsAt), new Date(startsAt + 1));
+    return saved ? readActivityDetail(saved.id) : null;
   }
   const found = await readSessionWithRoute(id);
   if (!found) return null;

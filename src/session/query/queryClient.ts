@@ -4,9 +4,6 @@ import type { AppStateStatus } from '@/platform/appState';
 import { errorCode } from '@/session/failures';
 import { queryKeys } from './queryKeys';
 import { queryRetryDelay, shouldRetryQuery } from './retryPolicy';
-import { keepResultsSteady } from './steadyResults';
-
-keepResultsSteady();
 
 const STALE_TIME_MS = 30_000;
 

@@ -31,6 +31,7 @@ test('a walk that waits for the store stands in the history, before it may be ke
   await fireEvent.press(screen.getByTestId('activity-history-connect'));
   await screen.findByTestId('activity-session-0');
   expect(screen.getAllByTestId(/^activity-(waiting|session)/)).toHaveLength(1);
+  expect(await readActivityDetail(id)).toMatchObject({ entry: { id: 'session-0', mode: 'run' } });
   await press('הליכה');
   await screen.findByText(/עוד אין כאלה/);
   await press('הכול');

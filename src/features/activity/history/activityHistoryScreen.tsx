@@ -3,6 +3,7 @@ import { useMemo, useState } from 'react';
 import { SectionList, View } from 'react-native';
 import {
   type ActivityFilter,
+  type ActivityHistoryEntry,
   type ActivityOrder,
   activityHistorySections,
   readActivityHistory,
@@ -39,8 +40,10 @@ export function ActivityHistoryScreen() {
   const { available, activityHistoryAccess: hasAccess } = health;
   const history = useQuery({
     queryKey: [...queryKeys.activityHistory, hasAccess],
-    queryFn: async ({ client, queryKey }) =>
-      withWaitingWalks(hasAccess ? await readActivityHistory(client.getQueryData(queryKey)) : []),
+    async queryFn({ client, queryKey }) {
+      const known = client.getQueryState<ActivityHistoryEntry[]>(queryKey);
+      return withWaitingWalks(hasAccess ? await readActivityHistory(known?.data, known?.dataUpdatedAt) : []);
+    },
     enabled: available && hasAccess !== null,
     // A walk may have ended since.
     staleTime: 0,

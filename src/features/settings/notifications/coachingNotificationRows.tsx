@@ -13,7 +13,6 @@ import { Section } from '@/ui/chrome/section';
 import { SettingsSwitchRow } from '../settingsRow';
 
 interface CategoryRow {
-  category: CoachingNotificationCategory;
   label: string;
   note: string;
   testID: string;
@@ -21,58 +20,52 @@ interface CategoryRow {
   needsHealthStore?: true;
 }
 
-const ROWS: readonly CategoryRow[] = [
-  {
-    category: 'morning_brief',
+/** In the order of the page. */
+const ROWS: Record<CoachingNotificationCategory, CategoryRow> = {
+  morning_brief: {
     label: t('app:settings.coachingMorningBrief'),
     note: t('app:settings.coachingMorningBriefNote'),
     testID: 'coaching-morning-brief-switch',
   },
-  {
-    category: 'meal_unknown',
+  meal_unknown: {
     label: t('app:settings.coachingMealUnknown'),
     note: t('app:settings.coachingMealUnknownNote'),
     testID: 'coaching-meal-unknown-switch',
   },
-  {
-    category: 'evening_recovery',
+  evening_recovery: {
     label: t('app:settings.coachingEveningRecovery'),
     note: t('app:settings.coachingEveningRecoveryNote'),
     testID: 'coaching-evening-recovery-switch',
   },
-  {
-    category: 'steps_goal',
+  steps_goal: {
     label: t('app:settings.coachingStepsGoal'),
     note: t('app:settings.coachingStepsGoalNote'),
     testID: 'coaching-steps-goal-switch',
   },
-  {
-    category: 'scale_weigh_in',
+  scale_weigh_in: {
     label: t('app:settings.coachingScaleWeighIn'),
     note: t('app:settings.coachingScaleWeighInNote'),
     testID: 'coaching-scale-weigh-in-switch',
     needsHealthStore: true,
   },
-  {
-    category: 'heavy_morning',
+  heavy_morning: {
     label: t('app:settings.coachingHeavyMorning'),
     note: t('app:settings.coachingHeavyMorningNote'),
     testID: 'coaching-heavy-morning-switch',
   },
-  {
-    category: 'return_after_break',
+  return_after_break: {
     label: t('app:settings.coachingReturnAfterBreak'),
     note: t('app:settings.coachingReturnAfterBreakNote'),
     testID: 'coaching-return-after-break-switch',
   },
-  {
-    category: 'short_night',
+  short_night: {
     label: t('app:settings.coachingShortNight'),
     note: t('app:settings.coachingShortNightNote'),
     testID: 'coaching-short-night-switch',
     needsHealthStore: true,
   },
-];
+};
+const CATEGORIES = Object.entries(ROWS) as [CoachingNotificationCategory, CategoryRow][];
 
 /** The nudges that the service may send, each with a switch. */
 export function CoachingNotificationRows() {
@@ -83,8 +76,8 @@ export function CoachingNotificationRows() {
   if (!data) return null;
   return (
     <Section title={t('app:settings.coaching')}>
-      {ROWS.filter((row) => !row.needsHealthStore || isAppleHealthAvailable()).map(
-        ({ category, label, note, testID }) => (
+      {CATEGORIES.filter(([, row]) => !row.needsHealthStore || isAppleHealthAvailable()).map(
+        ([category, { label, note, testID }]) => (
           <SettingsSwitchRow
             key={category}
             testID={testID}
