@@ -12,6 +12,7 @@ import { useTraining } from '@/domain/program/useTraining';
 import { useProgress } from '@/domain/progress/useProgress';
 import { useProgressWrites } from '@/domain/progress/useProgressWrites';
 import { settledWorkouts } from '@/domain/workout/settledWorkouts';
+import { queryKeys } from '@/session/query/queryKeys';
 import { useBootstrap } from '@/session/query/useBootstrap';
 import { useSessionObject } from '@/session/sessionObject';
 import { useSession } from '@/session/useSession';
@@ -117,4 +118,25 @@ test('what the app was closed over shows while the service takes nothing, and ar
   });
   expect(trainee.weighIns.at(-1)?.valueKg).toBe(76);
   expect(trainee.chat.conversations).toHaveLength(done.conversations);
+});
+
+test.each([
+  ['only while a weigh-in is on its way', false],
+  ['though the account is read while a weigh-in is on its way', true],
+])('a name that is refused goes again %s, and the weight stays', async (_, isRead) => {
+  const app = await openApp(traineeWith('trained'));
+  const { result } = await renderHook(useAll, { wrapper: app.wrapper });
+  await pass(1000);
+  const { name } = result.current.shown;
+  spoil({ procedure: 'profile.save', effect: { kind: 'delay', ms: 1000 } });
+  spoil({ procedure: 'profile.save', effect: { kind: 'fail', status: 400, code: 'INVALID_PROFILE' } });
+  spoil({ procedure: 'progress.logWeight', effect: { kind: 'delay', ms: 6000 } });
+  await act(() => {
+    result.current.saveProfile({ displayName: 'ליאור', sex: 'f' });
+    result.current.logWeight({ valueKg: 76 });
+  });
+  if (isRead) await act(() => app.queryClient.refetchQueries({ queryKey: queryKeys.bootstrap }));
+  expect(result.current.shown).toMatchObject({ name: 'ליאור', weight: [76, 76] });
+  await pass(2000);
+  expect(result.current.shown).toMatchObject({ name, weight: [76, 76] });
 });

@@ -9,10 +9,9 @@ import { happened } from '@/session/query/events';
 import { createKeptWrites } from '@/session/sending/keptWrites';
 import { createSaveLine } from '@/session/sending/saveLine';
 import { LOOK_AND_SEND_MS, sendAgain } from '@/session/sending/sendAgain';
-import { mayStillGoThrough } from '@/session/sending/wasLost';
 import { sessionObject } from '@/session/sessionObject';
 import { showToast } from '@/session/shell/toasts';
-import { BODY_PLACES, type BodyPart, type Reading, unpaintMeasurement } from './progressPatches';
+import { BODY_PLACES, type BodyPart, type Reading } from './progressPatches';
 
 interface BodyReading extends Reading {
   /** The service knows it by this key and takes it once, however often it comes. */
@@ -117,13 +116,7 @@ export const bodyReadings = sessionObject((tools) => {
       const isAgain = before?.day === reading.day && before.value === value;
       const entry = { ...reading, id: isAgain ? before.id : newKey(reading), isAgain };
       latestReadings.update((readings) => [...readings.filter((one) => one !== before), entry]);
-      try {
-        await write(entry);
-      } catch (error) {
-        // What a lost line stops, it stops with all that was told after it: together they are taken back.
-        if (!mayStillGoThrough(error)) unpaintMeasurement(queryClient, entry);
-        throw error;
-      }
+      await write(entry);
     },
   };
 });

@@ -1,8 +1,7 @@
-import type { QueryClient } from '@tanstack/react-query';
 import type { TraineeBootstrap } from '@/contracts/account/bootstrap';
 import type { TraineeKycAnswers } from '@/contracts/intake/kyc';
 import type { Journey } from '@/contracts/journey/journey';
-import type { Progress, ProgressPoint } from '@/contracts/journey/progress';
+import type { Progress } from '@/contracts/journey/progress';
 import type { LocalDate } from '@/session/days/dates';
 import { queryKeys } from '@/session/query/queryKeys';
 import { shownIn } from '@/session/sending/keptWrites';
@@ -61,17 +60,6 @@ export const BODY_PLACES = [
       : held,
   ),
 ];
-
-/** Takes out one measurement that was refused, and leaves those that were sent along with it. */
-export function unpaintMeasurement(client: QueryClient, { part, day, value }: Reading): void {
-  // The service's own readings tell the calendar day.
-  const isIt = (point: ProgressPoint) =>
-    !point.deviceDate && point.name === part && point.value === value && point.localDate === day;
-  client.setQueriesData<Progress>({ queryKey: queryKeys.progressRoot }, (held) => {
-    const at = held?.measurements.findLastIndex(isIt);
-    return held && { ...held, measurements: held.measurements.filter((_, place) => place !== at) };
-  });
-}
 
 export const withStepsTarget = (progress: Progress, targetPerDay: number | null): Progress =>
   targetPerDay === null ? progress : { ...progress, steps: { ...progress.steps, targetPerDay } };

@@ -1,5 +1,8 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { nutritionTodayQuery } from '@/domain/meals/currentNutrition';
+import { deviceToday } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
+import { queryKeys } from '@/session/query/queryKeys';
 import { shell } from '@/session/shell/shellState';
 import { moment, pass } from '@/testing/pass';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
@@ -119,9 +122,13 @@ test.each([
   mend();
   await pass(9 * 24 * 60 * 60 * 1000);
   const { wrapper } = await app.restart();
-  await renderHook(() => useProgressWrites(), { wrapper });
+  const { result: summary } = await renderHook(() => ({ ...useProgressWrites(), ...useProgress(30) }), {
+    wrapper,
+  });
   await pass(1000);
   expect([weighed(), shell.get().toast]).toEqual([there, toast]);
+  const shown = summary.current.data?.weight.map(({ value }) => value);
+  expect(shown?.filter((value) => value === 68)).toEqual(there);
 });
 
 test('the sites of a round are sent side by side', async () => {
@@ -161,4 +168,14 @@ test('a weight that was put right stands, though the app was closed over both an
   await renderHook(() => useProgressWrites(), { wrapper: again.wrapper });
   await pass(120_000);
   expect(weighed()).toEqual([67, 76, 67]);
+});
+
+test('today tells a new steps goal before it has arrived', async () => {
+  const { app, result } = await open();
+  const { api } = app.session();
+  await app.queryClient.fetchQuery(nutritionTodayQuery(api, deviceToday('Asia/Jerusalem')));
+  spoil({ procedure: 'progress.setStepsGoal', effect: { kind: 'delay', ms: 3000 } });
+  await act(() => void result.current.setStepsGoal({ steps: 12_500 }));
+  const [[, day] = []] = app.queryClient.getQueriesData({ queryKey: queryKeys.nutritionTodayRoot });
+  expect(day).toMatchObject({ steps: { goal: 12_500 } });
 });

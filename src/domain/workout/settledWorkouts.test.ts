@@ -1,4 +1,5 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { deviceRecord } from '@/session/deviceRecords';
 import { useSessionObject } from '@/session/sessionObject';
 import { moment, pass } from '@/testing/pass';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
@@ -6,30 +7,29 @@ import { useLiveWorkout } from './cache/liveWorkout';
 import { useLeftOpenWorkout } from './leftOpen/useLeftOpenWorkout';
 import { settledWorkouts } from './settledWorkouts';
 
-const useHands = () => ({
-  settle: useSessionObject(settledWorkouts),
-  offered: useLeftOpenWorkout('Asia/Jerusalem').pending,
-});
+const useHands = () => useLeftOpenWorkout('Asia/Jerusalem');
 
 test.each([
-  ['is thrown away once there is a line, and not offered until then', false, []],
-  ['stays where another phone has gone on with it', true, ['in_progress']],
-])('a left-open workout whose end the app was closed over %s', async (_, isResumed, left) => {
+  ['is thrown away once there is a line, and not offered until then', [], []],
+  ['stays where another phone has gone on with it', ['resumePartial'], ['in_progress']],
+  ['stays where another phone has finished it', ['resumePartial', 'finish'], ['completed_partial']],
+] as const)('a left-open workout whose end the app was closed over %s', async (_, elsewhere, left) => {
   jest.spyOn(console, 'warn').mockImplementation();
   const trainee = traineeWith('leftOpenWorkout');
   const id = trainee.workouts.at(-1)?.session.id ?? '';
   const app = await openApp(trainee);
   const { result } = await renderHook(useHands, { wrapper: app.wrapper });
+  await waitFor(() => expect(result.current.pending).toBeTruthy());
   spoil({ procedure: 'workoutSession.discard', effect: { kind: 'fail', status: 503, code: 'UNAVAILABLE' } });
-  await act(() => void result.current.settle({ id, isKept: false }));
+  await act(() => void result.current.discard(id));
   await moment();
 
   const again = await app.restart();
   const { api } = again.session();
-  if (isResumed) await api.workoutSession.resumePartial({ sessionId: id });
+  for (const procedure of elsewhere) await api.workoutSession[procedure]({ sessionId: id });
   const { result: anew } = await renderHook(useHands, { wrapper: again.wrapper });
   await pass(20_000);
-  expect(anew.current.offered).toBeNull();
+  expect(anew.current.pending).toBeNull();
   mend();
   await pass(120_000);
   expect(trainee.workouts.map(({ session }) => session.status)).toEqual(left);
@@ -54,5 +54,36 @@ test('a workout that was ended and thrown away without a line is gone, though th
   await again.arrive();
   await renderHook(hands, { wrapper: again.wrapper });
   await pass(60_000);
+  expect(trainee.workouts).toEqual([]);
+});
+
+test('a workout that was kept and then thrown away is gone, though the app was closed over both', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const trainee = traineeWith('leftOpenWorkout');
+  const id = trainee.workouts.at(-1)?.session.id ?? '';
+  let app = await openApp(trainee);
+  for (const isKept of [true, false]) {
+    const { result } = await renderHook(() => useSessionObject(settledWorkouts), { wrapper: app.wrapper });
+    for (const name of ['confirmPartial', 'discard'])
+      spoil({ procedure: `workoutSession.${name}`, effect: { kind: 'drop' } });
+    await act(() => void result.current({ id, isKept }));
+    await moment();
+    app = await app.restart();
+  }
+  mend();
+  await renderHook(() => useSessionObject(settledWorkouts), { wrapper: app.wrapper });
+  await pass(120_000);
+  expect(trainee.workouts).toEqual([]);
+});
+
+test('a workout that an earlier version of the app was to throw away is gone', async () => {
+  const trainee = traineeWith('leftOpenWorkout');
+  const app = await openApp(trainee);
+  await deviceRecord('settledWorkouts').write([
+    { id: trainee.workouts.at(-1)?.session.id, isKept: false, isEndUnheard: false },
+  ]);
+  const { wrapper } = await app.restart();
+  await renderHook(() => useSessionObject(settledWorkouts), { wrapper });
+  await pass(1000);
   expect(trainee.workouts).toEqual([]);
 });

@@ -1,8 +1,10 @@
 import type { TraineeApiClient } from '@/contracts/client';
 import { shownInTrainings } from '@/domain/program/heldTrainings';
+import { randomUUID } from '@/platform/crypto';
 import { errorCode } from '@/session/failures';
 import { t } from '@/session/i18n/t';
 import { keptList } from '@/session/keptState';
+import { oneAtATime } from '@/session/oneAtATime';
 import { queryKeys } from '@/session/query/queryKeys';
 import { createKeptWrites, shownIn } from '@/session/sending/keptWrites';
 import { sendAgain } from '@/session/sending/sendAgain';
@@ -12,54 +14,64 @@ import type { WorkoutWrite } from './cache/writeRecords';
 import { trainingWithoutAttempt } from './recap/trainingWithoutAttempt';
 
 interface Settled {
-  /** The workout's. */
+  /** The answer's own. An earlier version of the app gave it the workout's. */
   id: string;
+  workoutId?: string;
   isKept: boolean;
+  /** When the workout had ended, as the service told it before the answer. */
+  finalizedAt?: string | null;
   /** By then the service hadn't heard yet that it is over. */
   isEndUnheard: boolean;
 }
 
 const keptAnswers = keptList<Settled>('settledWorkouts', { id: '', isKept: false });
 
+const workoutOf = ({ id, workoutId = id }: Settled): string => workoutId;
+
 /** What becomes of workouts that nobody goes on with: they count as they are, or are thrown away. */
 export const settledWorkouts = sessionObject((tools) => {
   const { api, queryClient, objectOf } = tools;
   const { waiting } = objectOf(liveWorkout);
+  const inTurn = oneAtATime();
   const write = createKeptWrites<Settled, unknown>(tools, {
     record: keptAnswers,
+    thingOf: workoutOf,
     eventOf: () => 'workout',
     places: [
-      shownIn(queryKeys.partialSession, (told: { session: { id: string } | null }, { id }: Settled) =>
-        told.session?.id === id ? { session: null } : told,
+      shownIn(queryKeys.partialSession, (told: { session: { id: string } | null }, answer: Settled) =>
+        told.session?.id === workoutOf(answer) ? { session: null } : told,
       ),
-      shownInTrainings((training, { id, isKept }) =>
-        isKept ? training : trainingWithoutAttempt(training, id),
+      shownInTrainings((training, answer) =>
+        answer.isKept ? training : trainingWithoutAttempt(training, workoutOf(answer)),
       ),
     ],
-    async send({ id, isKept, isEndUnheard }, isLeft) {
-      // Another phone may have gone on with it, or thrown it away.
-      if (isLeft && !isEndUnheard && !(await isOver(api, id))) return;
-      if (isKept) return confirm(api, id);
-      await discard(api, id);
-      queryClient.removeQueries({ queryKey: queryKeys.workoutSessionById(id) });
-      queryClient.removeQueries({ queryKey: queryKeys.sessionRecords(id) });
-    },
+    send: (answer, isLeft) =>
+      inTurn(async () => {
+        const id = workoutOf(answer);
+        // Another phone may have gone on with it, or thrown it away.
+        if (isLeft && !answer.isEndUnheard && !(await isAsItWas(api, answer))) return;
+        if (answer.isKept) return confirm(api, id);
+        await discard(api, id);
+        queryClient.removeQueries({ queryKey: queryKeys.workoutSessionById(id) });
+        queryClient.removeQueries({ queryKey: queryKeys.sessionRecords(id) });
+      }),
     failed({ isKept }, error) {
       if (isGone(error)) return t('training:session.resumeGone');
       return t(isKept ? 'today:leftOpen.failed' : 'training:session.recapResetFailed');
     },
   });
-  return (answer: Pick<Settled, 'id' | 'isKept'>) => {
-    const isItsEnd = (other: WorkoutWrite) => other.kind === 'close' && other.input.sessionId === answer.id;
-    return write({ ...answer, isEndUnheard: waiting.get().some(isItsEnd) });
+  return ({ id: workoutId, ...answer }: Pick<Settled, 'id' | 'isKept' | 'finalizedAt'>) => {
+    const isItsEnd = (other: WorkoutWrite) => other.kind === 'close' && other.input.sessionId === workoutId;
+    return write({ ...answer, id: randomUUID(), workoutId, isEndUnheard: waiting.get().some(isItsEnd) });
   };
 });
 
 const isGone = (error: unknown): boolean => errorCode(error) === 'SESSION_NOT_FOUND';
 
-const isOver = ({ workoutSession }: TraineeApiClient, sessionId: string): Promise<boolean> =>
-  sendAgain((signal) => workoutSession.get({ sessionId }, { signal })).then(
-    ({ session }) => session.status !== 'in_progress',
+const isAsItWas = ({ workoutSession }: TraineeApiClient, answer: Settled): Promise<boolean> =>
+  sendAgain((signal) => workoutSession.get({ sessionId: workoutOf(answer) }, { signal })).then(
+    ({ session: { status, finalizedAt } }) =>
+      status !== 'in_progress' && (!answer.finalizedAt || answer.finalizedAt === finalizedAt),
     (error: unknown) => {
       if (isGone(error)) return false;
       throw error;

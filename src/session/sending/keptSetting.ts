@@ -7,7 +7,7 @@ import { keptList } from '@/session/keptState';
 import { happened, type TraineeEvent } from '@/session/query/events';
 import { sessionObject } from '@/session/sessionObject';
 import type { TextKey } from '@/texts/texts';
-import { createKeptWrites, shownIn } from './keptWrites';
+import { createKeptWrites, type Place, shownIn } from './keptWrites';
 import { createSaveLine } from './saveLine';
 
 interface Setting<Value, Told> {
@@ -20,6 +20,8 @@ interface Setting<Value, Told> {
   queryKey: QueryKey;
   /** Such an answer, with the value. */
   withValue: (told: Told, value: Value) => Told;
+  /** Others that tell it, too. */
+  others?: readonly Place<Value>[];
   send: (api: TraineeApiClient, value: Value, options: { signal: AbortSignal }) => Promise<unknown>;
   /** What the service has in the value's place. */
   read: (api: TraineeApiClient, value: Value, options: { signal: AbortSignal }) => Promise<unknown>;
@@ -33,7 +35,17 @@ interface Entry<Value> {
 
 /** A kept write of the plainest kind: of several values the last counts. It brings the function that saves one. */
 export function keptSetting<Value, Told>(setting: Setting<Value, Told>) {
-  const { record: name, thingOf = () => name, event, queryKey, withValue, send, read, failed } = setting;
+  const {
+    record: name,
+    thingOf = () => name,
+    event,
+    queryKey,
+    withValue,
+    others = [],
+    send,
+    read,
+    failed,
+  } = setting;
   const record = keptList<Entry<Value>>(name, { id: '', value: null });
   return sessionObject((tools) => {
     const { api, queryClient } = tools;
@@ -42,7 +54,9 @@ export function keptSetting<Value, Told>(setting: Setting<Value, Told>) {
       record,
       thingOf: ({ value }) => thingOf(value),
       eventOf: () => event,
-      places: [shownIn(queryKey, (told: Told, { value }: Entry<Value>) => withValue(told, value))],
+      places: [shownIn(queryKey, withValue), ...others].map((place) =>
+        shownIn(place.queryKey, (told: unknown, { value }: Entry<Value>) => place.withEntry(told, value)),
+      ),
       send: ({ value }, _, before) =>
         inLine(thingOf(value), (signal) => send(api, value, { signal }), {
           standing: {

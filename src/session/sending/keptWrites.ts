@@ -2,12 +2,12 @@ import { matchQuery, type Query, type QueryCacheNotifyEvent, type QueryKey } fro
 import type { KeptList } from '@/session/keptState';
 import type { TraineeEvent } from '@/session/query/events';
 import { writeOptimistically } from '@/session/query/writeOptimistically';
-import type { SessionTools } from '@/session/sessionObject';
+import { type SessionTools, sessionObject } from '@/session/sessionObject';
 import { holdRefusal } from './refusals';
 import { heedFailure } from './tellFailure';
 import { createUnderWay } from './underWay';
 
-interface Place<Entry> {
+export interface Place<Entry> {
   queryKey: QueryKey;
   withEntry: (told: unknown, entry: Entry) => unknown;
 }
@@ -37,6 +37,61 @@ interface Kind<Entry, Answer> {
   failed: (entry: Entry, error: unknown) => string;
 }
 
+/** Answers what a query holds with some entries, if it tells of such. */
+type Painter = (query: Query, held: unknown) => unknown;
+
+/** Pages show what the service told with all that is on its way, of whatever kind: two kinds may show in one answer. */
+const pages = sessionObject(({ queryClient, listen }) => {
+  const cache = queryClient.getQueryCache();
+  /** Each adds the latest entries of its kind. */
+  const kinds: Painter[] = [];
+  const readings = new WeakMap<Query, { told: unknown; shown: unknown }>();
+
+  function show(query: Query, told: unknown, shown: unknown): void {
+    readings.set(query, { told, shown });
+    if (shown !== query.state.data) query.setState({ data: shown });
+  }
+  function showAnew(query: Query, told: unknown): void {
+    const shown = kinds.reduce((held, withLatest) => withLatest(query, held), told);
+    show(query, told, shown);
+  }
+
+  listen<[QueryCacheNotifyEvent]>(
+    (heed) => cache.subscribe(heed),
+    (news) => {
+      const isRead = news.type === 'updated' && news.action.type === 'success' && !news.action.manual;
+      if (isRead) showAnew(news.query, news.query.state.data);
+    },
+  );
+
+  return {
+    kinds,
+    add(withEntries: Painter): void {
+      for (const query of cache.getAll()) {
+        const { data } = query.state;
+        const shown = withEntries(query, data);
+        const reading = readings.get(query);
+        const isAsShown = reading && reading.shown === data;
+        if (shown !== data) show(query, isAsShown ? reading.told : data, shown);
+      }
+    },
+    /** The service has taken what it may not have told yet. */
+    taken(withEntries: Painter): void {
+      for (const query of cache.getAll()) {
+        const reading = readings.get(query);
+        if (reading) reading.told = withEntries(query, reading.told);
+      }
+    },
+    /** Something isn't on its way any more. What others have changed since stays. */
+    showLeft(): void {
+      for (const query of cache.getAll()) {
+        const reading = readings.get(query);
+        if (reading && reading.shown === query.state.data) showAnew(query, reading.told);
+      }
+    },
+  };
+});
+
 /**
  * For what the trainee has done as soon as they have pressed: it shows at once, and arrives though the app is closed over it.
  * Brings the function that does one. That fails with the write, unless it stays to be sent later.
@@ -45,61 +100,39 @@ export function createKeptWrites<Entry extends { id: string }, Answer>(
   tools: SessionTools,
   { eventOf, places, send, failed, ...kept }: Kind<Entry, Answer>,
 ) {
-  const { queryClient, listen } = tools;
-  const cache = queryClient.getQueryCache();
-
-  function show(query: Query, entries: readonly Entry[]): void {
-    let { data } = query.state;
-    for (const { queryKey, withEntry } of places) {
-      if (data !== undefined && matchQuery({ queryKey }, query)) data = entries.reduce(withEntry, data);
-    }
-    if (data !== query.state.data) query.setState({ data });
-  }
-  const showAll = (entries: readonly Entry[]) => {
-    for (const query of cache.getAll()) show(query, entries);
-  };
-
-  /** What was read while something was on its way, as the service told it and as it shows. */
-  let readings = new WeakMap<Query, { told: unknown; shown: unknown }>();
-  function showReading(query: Query): void {
-    const told = query.state.data;
-    show(query, underWay.latest());
-    const shown = query.state.data;
-    if (shown !== told) readings.set(query, { told, shown });
-  }
+  const shown = tools.objectOf(pages);
+  const withEntries =
+    (entries: readonly Entry[]): Painter =>
+    (query, held) => {
+      let now = held;
+      for (const { queryKey, withEntry } of places) {
+        if (now !== undefined && matchQuery({ queryKey }, query)) now = entries.reduce(withEntry, now);
+      }
+      return now;
+    };
 
   async function deliver(entry: Entry, isLeft: boolean): Promise<Answer> {
-    try {
-      const before = isLeft ? underWay.replacedBy(entry) : [];
-      const answer = await underWay.send(entry, () => send(entry, isLeft, before));
-      // They may be older than this one, and it holds.
-      readings = new WeakMap();
-      return answer;
-    } catch (error) {
-      for (const query of cache.getAll()) {
-        const reading = readings.get(query);
-        if (!reading || reading.shown !== query.state.data) continue;
-        query.setState({ data: reading.told });
-        showReading(query);
-      }
-      throw error;
-    }
+    const before = isLeft ? underWay.replacedBy(entry) : [];
+    const answer = await underWay.send(entry, () => send(entry, isLeft, before));
+    shown.taken(withEntries([entry]));
+    return answer;
   }
 
   async function write(entry: Entry, isLeft = false): Promise<Answer | undefined> {
     try {
-      return await writeOptimistically(queryClient, {
+      return await writeOptimistically(tools.queryClient, {
         event: eventOf(entry),
-        paint: () => showAll([entry]),
+        paint: () => shown.add(withEntries([entry])),
         send: () => deliver(entry, isLeft),
       });
     } catch (error) {
       if (!heedFailure('kept writes', eventOf(entry), error)) throw error;
+      shown.showLeft();
       if (!underWay.isKept(entry)) {
         holdRefusal({ error, text: failed(entry, error) });
         throw error;
       }
-      showAll(underWay.latest());
+      shown.add(withEntries(underWay.shown()));
     }
   }
 
@@ -108,14 +141,8 @@ export function createKeptWrites<Entry extends { id: string }, Answer>(
     idOf: ({ id }) => id,
     takeUp: (entry) => void write(entry, true).catch(() => {}),
   });
+  shown.kinds.push((query, held) => withEntries(underWay.shown())(query, held));
   underWay.takeUpAll();
-  listen<[QueryCacheNotifyEvent]>(
-    (heed) => cache.subscribe(heed),
-    (news) => {
-      const isRead = news.type === 'updated' && news.action.type === 'success' && !news.action.manual;
-      if (isRead) showReading(news.query);
-    },
-  );
 
   return (entry: Entry): Promise<Answer | undefined> => {
     const written = write(entry);

@@ -100,5 +100,7 @@ export function createUnderWay<Entry>(
   listen(record.subscribe, takeUpAll);
   listen(onReconnect, takeUpAll);
   listen(onAppReturn, takeUpAll);
-  return { latest, replacedBy, takeUpAll, send, isKept };
+  /** What isn't due any more is told as missing, or has arrived. */
+  const shown = () => latest().filter(isDue);
+  return { shown, replacedBy, takeUpAll, send, isKept };
 }

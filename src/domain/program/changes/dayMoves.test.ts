@@ -1,15 +1,17 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
+import { useKycAnswers } from '@/domain/intake/useKycAnswers';
 import { useSaveAnswer } from '@/domain/intake/useSaveAnswer';
 import { deviceToday, weekStartLocalDate } from '@/session/days/dates';
 import { t } from '@/session/i18n/t';
 import { useSessionObject } from '@/session/sessionObject';
 import { shell } from '@/session/shell/shellState';
-import { pass } from '@/testing/pass';
+import { moment, pass } from '@/testing/pass';
 import { openApp, spoil, traineeWith } from '@/testing/trainee';
 import { useTraining } from '../useTraining';
 import { sessionWeekdays, weekMoves } from '../week/sessionWeekdays';
 import { dayMoves } from './dayMoves';
+import { weekChanges } from './weekChanges';
 
 /** Trains on Sundays, Tuesdays and Thursdays. */
 async function openDays(movedThisWeek?: 'fri') {
@@ -20,7 +22,13 @@ async function openDays(movedThisWeek?: 'fri') {
   }
   const app = await openApp(trainee);
   const { result } = await renderHook(
-    () => ({ move: useSessionObject(dayMoves), answer: useSaveAnswer(), training: useTraining().data }),
+    () => ({
+      move: useSessionObject(dayMoves),
+      changeWeek: useSessionObject(weekChanges),
+      answer: useSaveAnswer(),
+      answers: useKycAnswers().data?.answers,
+      training: useTraining().data,
+    }),
     {
       wrapper: app.wrapper,
     },
@@ -30,14 +38,23 @@ async function openDays(movedThisWeek?: 'fri') {
   const moves = () => weekMoves(result.current.training?.trainingHistory);
   return {
     trainee,
+    app,
     api: app.session().api,
     days,
+    /** What the pages tell. */
+    told() {
+      const { training, answers } = result.current;
+      const states = training?.program?.sessions.map(({ completion }) => completion.state);
+      return { days: days(), answer: answers?.t02, today: training?.todayTraining, states };
+    },
     /** Chooses them in the profile. */
     choose: (preferredDays: TraineeWeekday[]) =>
       act(() => result.current.answer({ step: 't02', answers: { sessionsPerWeek: 3, preferredDays } })),
     /** Those of this week. */
     shown: () => sessionWeekdays(3, days(), moves()),
-    move: (day: 'mon' | 'wed') =>
+    moveThisWeek: (toDay: TraineeWeekday) =>
+      act(() => result.current.changeWeek({ kind: 'move', sessionIndex: 1, toDay })),
+    move: (day: 'mon' | 'tue' | 'wed') =>
       act(() =>
         result.current.move({
           days: days(),
@@ -60,6 +77,19 @@ test('a session moves at once and once, also when the answer is lost', async () 
   });
   expect(trainee.answers.t02).toEqual({ sessionsPerWeek: 3, preferredDays: ['sun', 'wed', 'thu'] });
 });
+
+test.each(['mon', 'wed'] as const)(
+  'today’s session is on %s on every page before it has arrived',
+  async (day) => {
+    const { told, move } = await openDays();
+    spoil({ procedure: 'kyc.answers.save', effect: { kind: 'delay', ms: 3000 } });
+    await move(day);
+    const shown = told();
+    expect(shown).toMatchObject({ today: { state: 'rest' }, answer: { preferredDays: ['sun', day, 'thu'] } });
+    await pass(20_000);
+    expect(told()).toEqual(shown);
+  },
+);
 
 test('a session that is moved again before the first move has arrived ends on the last day', async () => {
   const { trainee, days, move } = await openDays();
@@ -139,4 +169,40 @@ test('a move for good shows this week as well, where the session had been moved 
   await waitFor(() => expect(trainee.answers.t02?.preferredDays).toEqual(['sun', 'wed', 'thu']));
   await waitFor(() => expect(Object.values(trainee.training.weeks).map(({ moves }) => moves)).toEqual([{}]));
   await waitFor(() => expect(shown()).toEqual(['sun', 'wed', 'thu']));
+});
+
+test('a session that was moved back stays, though the app was closed over both and the first move arrives last', async () => {
+  const { trainee, app, move } = await openDays();
+  spoil({ procedure: 'kyc.answers.save', effect: { kind: 'delay', ms: 6000 }, times: 1 });
+  for (const day of ['wed', 'tue'] as const) {
+    await move(day);
+    await moment();
+  }
+  const again = await app.restart();
+  await again.arrive();
+  await renderHook(() => useSessionObject(dayMoves), { wrapper: again.wrapper });
+  await pass(120_000);
+  expect(trainee.answers.t02?.preferredDays).toEqual(['sun', 'tue', 'thu']);
+});
+
+test.each([
+  ['slow', 3000],
+  ['so slow that it is sent again', 20_000],
+])('a move for good holds this week as well after one of the week that is %s', async (_, ms) => {
+  const { trainee, move, moveThisWeek } = await openDays();
+  spoil({ procedure: 'training.moveSession', effect: { kind: 'delay', ms }, times: 1 });
+  await moveThisWeek('fri');
+  await move('wed');
+  await pass(120_000);
+  expect(trainee.answers.t02?.preferredDays).toEqual(['sun', 'wed', 'thu']);
+  expect(Object.values(trainee.training.weeks).map(({ moves }) => moves)).toEqual([{}]);
+});
+
+test('a session that is moved this week after a slow move for good stands where it was put last', async () => {
+  const { trainee, move, moveThisWeek } = await openDays('fri');
+  spoil({ procedure: 'kyc.answers.save', effect: { kind: 'delay', ms: 3000 }, times: 1 });
+  await move('wed');
+  await moveThisWeek('sat');
+  await pass(60_000);
+  expect(Object.values(trainee.training.weeks).map(({ moves }) => moves)).toEqual([{ 1: 'sat' }]);
 });

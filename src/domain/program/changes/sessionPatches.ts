@@ -14,7 +14,7 @@ import { liveSessionIndex } from '@/domain/program/liveSession';
 import { sessionTitle } from '@/domain/program/planSession';
 import { completionByAttempts } from '@/domain/program/trainingAttempts';
 import { isWeekdayPast, sessionWeekdays, weekMoves } from '@/domain/program/week/sessionWeekdays';
-import { withSetsOf } from '@/domain/program/week/setsOfDay';
+import { setsOfDay } from '@/domain/program/week/setsOfDay';
 import { todayAfterWorkouts } from '@/domain/program/week/trainingOnDay';
 import { type LocalDate, localDateOf, weekdayOfLocalDate, weekStartLocalDate } from '@/session/days/dates';
 
@@ -80,7 +80,7 @@ export function withWorkoutOver(
     program:
       index === null ? program : completionChanged(program, index, completionIn(training, week, index)),
     trainingHistory: history && { ...history, entries },
-    ...(startedOn === localDate && { completedSets: withSetsOf(training, workout) }),
+    completedSets: setsOfDay(training, workout, dayOf),
   };
   return isTodays ? { ...over, todayTraining: todayAfterWorkouts(over, entries) } : over;
 }

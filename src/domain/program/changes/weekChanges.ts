@@ -8,6 +8,7 @@ import { t } from '@/session/i18n/t';
 import { keptList } from '@/session/keptState';
 import { happened } from '@/session/query/events';
 import { createKeptWrites } from '@/session/sending/keptWrites';
+import type { Standing } from '@/session/sending/lateArrivals';
 import { createSaveLine } from '@/session/sending/saveLine';
 import { sessionObject } from '@/session/sessionObject';
 import type { TextKey } from '@/texts/texts';
@@ -22,12 +23,15 @@ export type WeekChange = { sessionIndex: number } & (
   | { kind: 'unmove'; back: TraineeWeekday | null }
 );
 
-interface MadeChange {
-  id: string;
+interface OfWeek {
   weekStart: LocalDate;
+  change: WeekChange;
+}
+
+interface MadeChange extends OfWeek {
+  id: string;
   /** That of the session. */
   title: string | undefined;
-  change: WeekChange;
 }
 
 const FAILED: Record<WeekChange['kind'], TextKey> = {
@@ -40,7 +44,7 @@ const FAILED: Record<WeekChange['kind'], TextKey> = {
 const isSkip = ({ kind }: WeekChange): boolean => kind === 'skip' || kind === 'unskip';
 
 /** The last change of the same thing counts. */
-const thingOf = ({ weekStart, change }: MadeChange): string =>
+const thingOf = ({ weekStart, change }: OfWeek): string =>
   `${weekStart} ${isSkip(change) ? 'skip' : 'move'} ${change.sessionIndex}`;
 
 /** Another phone may have brought another programme since. */
@@ -49,11 +53,9 @@ const isStillMeant = ({ title, change }: MadeChange, { program }: Training): boo
 
 const keptChanges = keptList<MadeChange>('weekChanges', { id: '', weekStart: '', change: { kind: '' } });
 
-/** What was changed of this week on its way to the service: it shows at once, on every screen. */
-export const weekChanges = sessionObject((tools) => {
+/** All that gives a session its day goes out in one line: side by side, an earlier press could hide or undo a later one. */
+export const weekLine = sessionObject((tools) => {
   const { api, queryClient } = tools;
-  const inLine = createSaveLine(tools);
-  const today = () => trainingDay(queryClient);
 
   /** Whether the session is skipped, or the day to which it has moved. */
   async function standing(change: WeekChange, signal: AbortSignal) {
@@ -67,6 +69,24 @@ export const weekChanges = sessionObject((tools) => {
     return change.kind === 'unmove' ? change.back : change.kind === 'skip';
   }
 
+  return {
+    inLine: createSaveLine(tools),
+    standingOf: (made: OfWeek, before: readonly OfWeek[] = []): Standing => ({
+      record: thingOf(made),
+      wanted: () => wanted(made.change),
+      before: before.map(({ change }) => wanted(change)),
+      read: (signal) => standing(made.change, signal),
+      onRestored: () => happened(queryClient, 'week'),
+    }),
+  };
+});
+
+/** What was changed of this week on its way to the service: it shows at once, on every screen. */
+export const weekChanges = sessionObject((tools) => {
+  const { api, queryClient, objectOf } = tools;
+  const { inLine, standingOf } = objectOf(weekLine);
+  const today = () => trainingDay(queryClient);
+
   const write = createKeptWrites(tools, {
     record: keptChanges,
     thingOf,
@@ -74,19 +94,13 @@ export const weekChanges = sessionObject((tools) => {
     isDue: ({ weekStart }) => weekStart === weekStartLocalDate(today()),
     eventOf: () => 'week',
     places: [shownInTrainings((training, made: MadeChange) => withChange(training, made, today()))],
-    send(made, isLeft) {
+    send(made, isLeft, before) {
       const { change } = made;
       async function call(signal: AbortSignal) {
         if (isLeft && !isStillMeant(made, await api.training.current({}, { signal }))) return;
         await send(api.training, change, today(), { signal });
       }
-      return inLine(thingOf(made), call, {
-        standing: {
-          wanted: () => wanted(change),
-          read: (signal) => standing(change, signal),
-          onRestored: () => happened(queryClient, 'week'),
-        },
-      });
+      return inLine(thingOf(made), call, { standing: standingOf(made, before) });
     },
     failed: ({ change }) => t(FAILED[change.kind]),
   });

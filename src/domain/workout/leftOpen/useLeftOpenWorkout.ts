@@ -27,13 +27,14 @@ export function useLeftOpenWorkout(timeZone: string) {
   });
   const pending = data?.session?.id === settledId ? null : (data?.session ?? null);
   const settle = useSessionObject(settledWorkouts);
+  const finalizedAt = pending?.finalizedAt;
   return {
     /** Whether it is known if there is one. */
     isKnown: !isPending,
     workout: leftOpenWorkoutOf(pending, timeZone, today),
     pending,
-    keep: (id: string) => settle({ id, isKept: true }),
-    discard: (id: string) => settle({ id, isKept: false }),
+    keep: (id: string) => settle({ id, isKept: true, finalizedAt }),
+    discard: (id: string) => settle({ id, isKept: false, finalizedAt }),
   };
 }
 

@@ -1,7 +1,7 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useMemo } from 'react';
 import { View } from 'react-native';
-import type { WorkoutPersonalRecord } from '@/contracts/workoutSession/records';
+import type { WorkoutPersonalRecord, WorkoutSessionView } from '@/contracts/workoutSession/records';
 import { useTraining } from '@/domain/program/useTraining';
 import { SESSION_COPY } from '@/domain/words/sessionCopy';
 import { useSessionRecords } from '@/domain/workout/flow/useSessionRecords';
@@ -53,7 +53,7 @@ export function RecapScreen() {
       ambient="workouts"
       header={(scroll) => (
         <BackTitleHeader scroll={scroll} title={SESSION_COPY.summaryTitle} home={HOME}>
-          {view && sessionId && (
+          {data && (
             <OverflowMenu
               accessibilityLabel={SESSION_RECAP_COPY.menu}
               items={[
@@ -61,7 +61,7 @@ export function RecapScreen() {
                   key: 'reset',
                   label: SESSION_RECAP_COPY.resetAction,
                   destructive: true,
-                  onPress: () => askToDiscard(sessionId),
+                  onPress: () => askToDiscard(data.session),
                 },
               ]}
             />
@@ -97,14 +97,14 @@ export function RecapScreen() {
 function useDiscarding() {
   const router = useRouter();
   const settle = useSessionObject(settledWorkouts);
-  return async (sessionId: string) => {
+  return async ({ id, finalizedAt }: WorkoutSessionView) => {
     const isSure = await askToConfirm({
       title: SESSION_RECAP_COPY.resetTitle,
       body: SESSION_RECAP_COPY.resetBody,
       confirm: SESSION_RECAP_COPY.resetConfirm,
     });
     if (!isSure) return;
-    const discarded = settle({ id: sessionId, isKept: false });
+    const discarded = settle({ id, isKept: false, finalizedAt });
     leaveRoute(router, HOME);
     try {
       await discarded;
