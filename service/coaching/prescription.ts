@@ -219,6 +219,16 @@ export function roundedLoad(exercise: CatalogueExercise, kg: number, weights: We
   return Math.min(dumbbells?.maxKg ?? Infinity, Math.max(lightest, Math.floor(kg / step) * step));
 }
 
+/** A load that somebody has lifted, or the nearest of the dumbbells that they have told of. */
+export const loadAtHand = (exercise: CatalogueExercise, kg: number, weights: Weights): number =>
+  weights.dumbbells && exercise.equipment.includes('dumbbell') ? roundedLoad(exercise, kg, weights) : kg;
+
+/** Null where there is none. */
+export function nextHeavier(exercise: CatalogueExercise, kg: number, weights: Weights): number | null {
+  const nextKg = loadAtHand(exercise, kg + loadStep(exercise, kg, weights), weights);
+  return nextKg > kg ? nextKg : null;
+}
+
 function loadStep({ equipment }: CatalogueExercise, kg: number, { dumbbells }: Weights): number {
   if (equipment.includes('barbell')) return 2.5;
   if (!equipment.includes('dumbbell')) return 5;

@@ -1,5 +1,6 @@
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import type { CoachSignal, CoachSignalKind } from '@/contracts/training/offers';
+import { nextHeavier } from '../../coaching/prescription';
 import { calendarTodayOf, daysBetween, weekStartOf } from '../../days';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
@@ -18,26 +19,32 @@ const { training: procedures } = signedIn;
 
 /** More at once would be a chore. */
 const MOST_LOAD_OFFERS = 2;
+/** Who has tried a load and gone back to the one before isn't offered it again for so many times. */
+const TIMES_AFTER_TRYING = 2;
 
 /** Who did all repetitions of an exercise the last time is offered the next load; what was done last comes first. */
 function loadOffers(trainee: Trainee) {
-  if (circumstancesOf(trainee).gentle) return [];
-  return [...timesDone(trainee)].flatMap(([exerciseId, [last]]) => {
+  const { plan } = trainee.training;
+  if (!plan || circumstancesOf(trainee).gentle) return [];
+  return [...timesDone(trainee)].flatMap(([exerciseId, [last, ...earlier]]) => {
     const exercise = exerciseOfId(exerciseId);
     const prescribed = prescribedFor(trainee, exerciseId, last?.workout.session.planSessionIndex);
     if (!last || !exercise || !prescribed?.repRange || !prescribed.loadStepKg) return [];
-    const { exerciseKey, repRange, loadStepKg } = prescribed;
+    const { exerciseKey, repRange } = prescribed;
     const [currentLoadKg, ...others] = new Set(last.sets.map(({ loadKg }) => loadKg));
     const isMastered =
       last.sets.length >= prescribed.sets && last.sets.every(({ reps }) => reps >= repRange.max);
     const isTaken = last.workout.nextLoads?.[exerciseKey];
     if (!currentLoadKg || others.length || !isMastered || isTaken || harms(exercise, trainee)) return [];
+    const proposedLoadKg = nextHeavier(exercise, currentLoadKg, plan.request);
+    const tried = earlier.slice(0, TIMES_AFTER_TRYING).flatMap(({ sets }) => sets);
+    if (!proposedLoadKg || tried.some(({ loadKg }) => loadKg === proposedLoadKg)) return [];
     const offer = {
       exerciseKey,
       exerciseName: exercise.nameHe,
       reason: 'all_repetitions_done',
       currentLoadKg,
-      proposedLoadKg: currentLoadKg + loadStepKg,
+      proposedLoadKg,
       actionable: true,
     };
     return { workout: last.workout, offer };

@@ -296,6 +296,7 @@ test.each<[string, Sets[], proposed: [reps: number, loadKg: number] | null, page
   ['far less often: with a lighter one', [[[6, 100]]], [10, 90], 90],
   ['more often', [[[15, 60]]], [12, 60], 60],
   ['heavy after a time like this', [[[12, 70]], [[5, 100]]], [12, 70], 70],
+  ['weaker than the time before', [[[12, 60]], [[5, 40]]], [10, 35], 35],
 ])('an exercise that was done %s goes on within what is asked', async (_, times, proposed, pageKg) => {
   const somebody = signedInWith('joined');
   for (const sets of times) await lift(somebody, sets);
@@ -324,6 +325,7 @@ const MASTERED: Sets = Array(3).fill([12, 60]);
 test.each([
   [10, 75, 75],
   [5, 65, 60],
+  [5, 100, 65],
 ])(
   'a load that was agreed to gives way to what was lifted since: after %d × %d kg, %d',
   async (reps, liftedKg, nextKg) => {
@@ -335,6 +337,43 @@ test.each([
     expect((await legPress(somebody)).loadKg).toBe(nextKg);
   },
 );
+
+test('only dumbbells that are there are proposed', async () => {
+  const exerciseKey = 'Dumbbell Shoulder Press';
+  const somebody = signedInWith('joined');
+  const { api, trainee } = somebody;
+  const { t01 } = trainee.answers;
+  const loadKg = async () => (await legPress(somebody, exerciseKey)).loadKg;
+  const offered = async () => (await api.training.offers({})).loads.map((offer) => offer.proposedLoadKg);
+  await lift(somebody, [[12, 16]], exerciseKey);
+
+  const bands = [
+    { fromKg: 0, stepKg: 1 },
+    { fromKg: 5, stepKg: 5 },
+  ];
+  const dumbbells = { state: 'present' as const, value: { minKg: 4, maxKg: 10, bands } };
+  await api.gym.save({ location: 'home', patch: { dumbbells } });
+  await api.training.rebuildProgram({ trainingAnswers: t01 && { ...t01, equipment: ['home_weights'] } });
+  expect(await loadKg()).toBe(10);
+  const offers: unknown[] = [];
+  for (const kg of [4, 5, 10]) {
+    await lift(somebody, Array(3).fill([15, kg]), exerciseKey);
+    offers.push(await offered());
+  }
+  expect(offers).toEqual([[5], [10], []]);
+});
+
+test.each([
+  [25, 20],
+  [15, 15],
+])('the lighter form of %d kg on a bar of 20 is %d', async (usualKg, lighterKg) => {
+  const exerciseKey = 'Barbell Back Squat';
+  const somebody = signedInWith('joined');
+  await lift(somebody, [[6, usualKg]], exerciseKey);
+  const { planSessionIndex } = await legPress(somebody, exerciseKey);
+  await somebody.api.training.prepareLightSession({ planSessionIndex });
+  expect((await legPress(somebody, exerciseKey)).loadKg).toBe(lighterKg);
+});
 
 test('the weight that was hung on for pull-ups is told, too', async () => {
   const somebody = signedInWith('joined');
@@ -372,6 +411,18 @@ test.each<[string, Sets, TraineeKycAnswers, offered: number[]]>([
   expect((await api.training.offers({})).loads.map(({ proposedLoadKg }) => proposedLoadKg)).toEqual(offered);
 });
 
+test('a load that was too heavy is offered again only after a while', async () => {
+  const somebody = signedInWith('joined');
+  const offered = async () => (await somebody.api.training.offers({})).loads.length;
+  await lift(somebody, [[6, 65]]);
+  const counts: number[] = [];
+  for (const _ of ['first', 'second', 'third']) {
+    await lift(somebody, MASTERED);
+    counts.push(await offered());
+  }
+  expect(counts).toEqual([0, 0, 1]);
+});
+
 test('offers that nobody takes leave room for those of the next workout', async () => {
   const somebody = signedInWith('joined');
   const keys = [LEG_PRESS, 'Barbell Back Squat', 'Lat Pulldown'];
@@ -398,6 +449,8 @@ test('who has to train gently begins anew, and goes on from there', async () => 
   await somebody.api.training.rebuildProgram({});
   expect((await legPress(somebody)).loadKg).toBe(45);
   await lift(somebody, [[12, 55]]);
+  expect((await legPress(somebody)).loadKg).toBe(55);
+  await somebody.api.training.rebuildProgram({});
   expect((await legPress(somebody)).loadKg).toBe(55);
 });
 

@@ -2,10 +2,11 @@ import type { PrescribedExercise } from '@/contracts/exercises/prescription';
 import type { ShortSessionOutcome } from '@/contracts/training/offers';
 import type { WorkoutProgram } from '@/contracts/training/records';
 import type { SessionRowDefault } from '@/contracts/workoutSession/records';
-import { minutesOf } from '../../coaching/prescription';
+import { minutesOf, roundedLoad } from '../../coaching/prescription';
 import { calendarTodayOf } from '../../days';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
+import { exerciseOfKey } from '../exercises/catalogue';
 import { liveWorkout } from '../workoutSession/workouts';
 import { sessionsNow } from './lighterWeeks';
 import { asPrepared, isWorking } from './preparedSession';
@@ -68,7 +69,7 @@ export function lightVariant(trainee: Trainee, sessionIndex: number): Variant | 
   if ('status' in session) return session;
   const slots = numbersOf(session).map((numbers, place) => {
     const targetSets = Math.max(1, numbers.sets - 1);
-    const rowDefaults = Array.from({ length: targetSets }, (_, row) => lightRow(numbers, row + 1));
+    const rowDefaults = Array.from({ length: targetSets }, (_, row) => lightRow(trainee, numbers, row + 1));
     return { slotIndex: place + 1, targetSets, rowDefaults };
   });
   const minutes = minutesOf(asPrepared(session, { slots }).exercises);
@@ -76,16 +77,21 @@ export function lightVariant(trainee: Trainee, sessionIndex: number): Variant | 
 }
 
 function lightRow(
-  { loadKg, suggestedStartKg, loadStepKg, repRange, holdSeconds }: PrescribedExercise,
+  { training: { plan } }: Trainee,
+  { exerciseKey, loadKg, suggestedStartKg, repRange, holdSeconds }: PrescribedExercise,
   ordinal: number,
 ): SessionRowDefault {
   const usual = loadKg ?? suggestedStartKg;
-  const step = loadStepKg ?? 1;
+  const exercise = exerciseOfKey(exerciseKey);
   return {
     kind: 'working',
     ordinal,
     reps: repRange?.min ?? null,
-    loadKg: usual && Math.max(step, Math.floor((usual * LIGHTER_BY) / step) * step),
+    // The lightest that is there may be more than the trainee has lifted.
+    loadKg:
+      usual && exercise && plan
+        ? Math.min(usual, roundedLoad(exercise, usual * LIGHTER_BY, plan.request))
+        : usual,
     durationSeconds: holdSeconds,
     source: 'plan',
     sourceDay: null,

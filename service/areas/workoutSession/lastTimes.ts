@@ -1,6 +1,6 @@
 import type { PrescribedExercise } from '@/contracts/exercises/prescription';
 import type { WorkoutSet } from '@/contracts/workoutSession/records';
-import { roundedLoad, startLoad } from '../../coaching/prescription';
+import { loadAtHand, roundedLoad, startLoad } from '../../coaching/prescription';
 import type { Trainee } from '../../trainee';
 import { exerciseOfKey } from '../exercises/catalogue';
 import { exerciseOfId } from '../exercises/exerciseRecords';
@@ -36,15 +36,13 @@ export function timesDone(
 
 /** Who is to train gently begins anew: loads of before count up to the one to begin with. */
 function tooHeavyFor(trainee: Trainee): (time: Time) => boolean {
-  const { plan } = trainee.training;
   const request = requestOf(storedBasis(trainee));
   if (!request?.gentle) return () => false;
-  const gentlePlanId = plan?.request.gentle ? plan.program.id : undefined;
   return ({ exerciseId, workout, sets }) => {
     const exercise = exerciseOfId(exerciseId);
     const mostKg = (exercise && startLoad(exercise, request, bodyOf(trainee))) ?? 0;
     const loads = [...sets.map(({ loadKg }) => loadKg), workout.nextLoads?.[exercise?.nameEn ?? '']];
-    return workout.session.workoutPlanId !== gentlePlanId && loads.some((loadKg) => (loadKg ?? 0) > mostKg);
+    return !workout.isGentle && loads.some((loadKg) => (loadKg ?? 0) > mostKg);
   };
 }
 
@@ -67,7 +65,7 @@ export function nextSets(
   const lately = times.slice(0, LATELY).map(({ workout, sets }, place): readonly Next[] => {
     const nextKg = workout.nextLoads?.[exerciseKey];
     const since = times.slice(0, place).flatMap((time) => time.sets);
-    if (!nextKg || since.some(({ loadKg }) => (loadKg ?? 0) >= nextKg)) return sets;
+    if (!nextKg || since.some(({ loadKg }) => loadKg === nextKg)) return sets;
     return sets.map(({ reps }) => ({ reps: reps - FEW_REPS, loadKg: nextKg }));
   });
   const [last = []] = lately;
@@ -78,14 +76,17 @@ export function nextSets(
   const loadOf = ([first]: readonly Next[]) => first?.loadKg ?? 0;
   // Days of few heavy repetitions and days of many light ones each go on from their own.
   const alike = lately.find((sets) => repsOf(sets) >= min - FEW_REPS && repsOf(sets) <= max + FEW_REPS);
-  const isBetter = alike && (repsOf(last) < min || loadOf(alike) > loadOf(last));
+  const isBetter =
+    alike && (repsOf(last) < min ? loadOf(alike) <= loadOf(last) : loadOf(alike) > loadOf(last));
   const sets = isBetter ? alike : last;
   const missing = min - repsOf(sets);
-  if (missing <= 0 && repsOf(sets) <= max) return sets;
+  const isAtHand = loadAtHand(exercise, loadOf(sets), plan.request) === loadOf(sets);
+  if (missing <= 0 && repsOf(sets) <= max && isAtHand) return sets;
   // The usual rule of thumb for what one lifts more often. Nobody gets a heavier load unasked.
   const share = missing > FEW_REPS ? (30 + repsOf(sets)) / (30 + min) : 1;
+  const loadFor = share < 1 ? roundedLoad : loadAtHand;
   return sets.map(({ reps, loadKg }) => ({
     reps: Math.min(max, reps + Math.max(0, missing)),
-    loadKg: loadKg && share < 1 ? roundedLoad(exercise, loadKg * share, plan.request) : loadKg,
+    loadKg: loadKg && Math.min(loadKg, loadFor(exercise, loadKg * share, plan.request)),
   }));
 }

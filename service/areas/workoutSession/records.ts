@@ -20,6 +20,8 @@ export type Workout = {
   localDate: string;
   /** Begun as the lighter form of its session, which says nothing of the loads that are usual. */
   isLighter?: boolean;
+  /** Done while the programme was a gentle one. */
+  isGentle?: boolean;
   /** By the keys of its exercises, the next loads that the trainee has agreed to after it. */
   nextLoads?: Record<string, number>;
   /** The key of the command that started it. */

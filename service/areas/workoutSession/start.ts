@@ -44,6 +44,7 @@ export function openWorkout(
     session: opened,
     localDate,
     isLighter,
+    isGentle: trainee.training.plan?.request.gentle,
     startedBy,
     logged: {},
     added: {},

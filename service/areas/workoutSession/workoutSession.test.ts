@@ -401,7 +401,10 @@ test('a workout that was left open waits for the trainee to keep it, go on or dr
   });
   await api.workoutSession.resumePartial({ sessionId });
   expect((await api.workoutSession.active()).session?.id).toBe(sessionId);
+  await api.workoutSession.logSet({ sessionId, commandKey: key(), sessionExerciseId: squat, reps: 6 });
   await api.workoutSession.finish({ sessionId });
+  // Each set stands in the day on which it was done.
+  expect((await api.training.current({})).completedSets).toMatchObject([{ reps: 6 }]);
   expect(await api.workoutSession.pendingPartial()).toEqual({ session: null });
   clock.set(now);
 

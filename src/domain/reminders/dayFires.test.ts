@@ -109,10 +109,10 @@ test('the morning’s brief stands for the day’s training and the morning’s 
   );
 });
 
-test('the brief doesn’t announce a session that was done on an earlier day', () => {
+test('with the brief, nothing reminds of a session that was done on an earlier day', () => {
   const sessions = [session('רגליים', 'completed', at(1, '10:00')), session('גב')];
   const { fires, all } = shape(DAY, { briefOn: true, training: { ...training, sessions } });
-  expect(fires).toEqual([brief, 'supplement-3-13:00', 'workout-3-18:00']);
+  expect(fires).toEqual([brief, 'supplement-3-13:00']);
   expect(all.fires[0]?.notice?.body).toBe(`${t('app:morningBrief.weighIn')}.`);
 });
 

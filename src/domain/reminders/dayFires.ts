@@ -122,11 +122,12 @@ export function shapeDayFires(day: Day): ShapedFires {
   if (!day.briefOn) return { fires, covered, briefed: [] };
   const { now, training, briefedBefore } = day;
   const groups = new Map<LocalDate, ReminderFire[]>();
-  for (const fire of fires.filter((one) => belongsInBrief(one) && !isOfDoneSession(one, training))) {
+  // The brief has nothing to say of what is done, and the evening neither.
+  const briefed = fires.filter((one) => belongsInBrief(one) && isOfDoneSession(one, training));
+  for (const fire of fires.filter((one) => belongsInBrief(one) && !briefed.includes(one))) {
     const date = localDateOf(fire.at);
     groups.set(date, [...(groups.get(date) ?? []), fire]);
   }
-  const briefed: ReminderFire[] = [];
   const briefs: ReminderFire[] = [];
   for (const [date, group] of groups) {
     const at = atLocalMinutes(group[0]?.at ?? now, BRIEF_MINUTE);

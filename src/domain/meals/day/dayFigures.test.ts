@@ -1,6 +1,5 @@
 import type { DailyLedger, Meal } from '@/contracts/nutrition/ledger';
 import { sampleLedger, sampleMeal, sampleMealItem } from '@/testing/sampleMeals';
-import { withoutMeal } from '../ledger/optimisticMeal';
 import { calorieReading } from './calorieReading';
 import { dayNutritionCoaching } from './coachingLines';
 import { dayAmount, minorDayAmount, NO_EVIDENCE, nutrientEvidence } from './dayEvidence';
@@ -124,13 +123,6 @@ test.each([
 test('a nutrient that one meal lacks is the sum of the others', () => {
   expect(dayAmount(dayOf([eaten(500), eaten(null)]), 'kcal')).toEqual({ amount: 500, isPartial: true });
   expect(dayAmount(dayOf([eaten(500)]), 'fatG')).toEqual({ amount: null, isPartial: true });
-});
-
-test('a meal with a food that nobody knows takes the others along when it goes', () => {
-  const items = [250, null].map((kcal) => sampleMealItem({ totals: { ...NOTHING, kcal } }));
-  const meal = sampleMeal({ id: 'partial', totals: NOTHING, items });
-  const { totals } = dayOf([eaten(750)]);
-  expect(withoutMeal(dayOf([eaten(500), meal], { totals }), meal.id).totals.kcal).toBe(500);
 });
 
 const whole = (amount: number | null) => ({ amount, isPartial: false });

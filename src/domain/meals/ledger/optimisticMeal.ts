@@ -3,7 +3,7 @@ import type { MealReading } from '@/contracts/nutrition/photoReading';
 import type { MealPhotoCorrections } from '../amounts/corrections';
 import { itemView, previewTotals, unitOf } from '../amounts/itemAmounts';
 import { own } from '../amounts/itemBases';
-import { completeDayTotals, type DayNutrient, eachNutrient } from './dayTotals';
+import { completeDayTotals, eachNutrient } from './dayTotals';
 
 /** Begins the id of a meal that the service hasn't told of yet; its draft or request follows. */
 export const OPTIMISTIC_MEAL_PREFIX = 'optimistic:';
@@ -86,10 +86,6 @@ export const optimisticRecipeMeal = (
   items: [],
 });
 
-/** What a meal adds to its day's sum: of one that isn't known whole, the foods that are. */
-const addedBy = ({ totals, items }: Meal, nutrient: DayNutrient): number =>
-  totals[nutrient] ?? items.reduce((sum, item) => sum + (item.totals[nutrient] ?? 0), 0);
-
 /** Today with one meal more. What the meal doesn't tell adds nothing to the sum, and leaves it incomplete. */
 export function withOptimisticMeal(day: DailyLedger, meal: Meal): DailyLedger;
 export function withOptimisticMeal(day: DailyLedger | undefined, meal: Meal): DailyLedger | undefined;
@@ -100,7 +96,7 @@ export function withOptimisticMeal(day: DailyLedger | undefined, meal: Meal): Da
     ...day,
     availability: day.availability === 'empty' ? 'available' : day.availability,
     meals: [...day.meals, meal],
-    totals: eachNutrient((nutrient) => day.totals[nutrient] + addedBy(meal, nutrient)),
+    totals: eachNutrient((nutrient) => day.totals[nutrient] + (meal.totals[nutrient] ?? 0)),
     completeTotals: eachNutrient((nutrient) => {
       const [before, added] = [complete[nutrient], meal.totals[nutrient]];
       return before === null || added === null ? null : before + added;
@@ -114,7 +110,7 @@ export function withoutMeal(day: DailyLedger | undefined, mealId: string): Daily
   const meal = day?.meals.find(({ id }) => id === mealId);
   if (!day || !meal) return day;
   const meals = day.meals.filter((other) => other !== meal);
-  const totals = eachNutrient((nutrient) => day.totals[nutrient] - addedBy(meal, nutrient));
+  const totals = eachNutrient((nutrient) => day.totals[nutrient] - (meal.totals[nutrient] ?? 0));
   return {
     ...day,
     availability: meals.length === 0 && day.availability === 'available' ? 'empty' : day.availability,

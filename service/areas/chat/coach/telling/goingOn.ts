@@ -85,7 +85,14 @@ export function goingOn(asked: Asked, remark: Remark): Said | null {
   }
   const [first] = entries;
   if (!first) return null;
-  if (kind === 'again' && !told) return offering(entries);
+  if (kind === 'again' && !told) {
+    // Of today, it was eaten now, and not with the first.
+    return offering(
+      entries.map((one) =>
+        one.portions ? eatenEntry(asked, one.portions, (one.day && one.when) || { daysAgo: 0 }) : one,
+      ),
+    );
+  }
 
   const changes = changesBy(remark, entries);
   const news = newsIn(asked, remark, first);

@@ -342,6 +342,19 @@ test.each([
   expect(eatenAt()).toEqual(before);
 });
 
+test.each(['אכלתי שניצל', 'בבוקר אכלתי שניצל'])(
+  'after "%s", the same again stands at its own time',
+  async (text) => {
+    const { trainee, goOn } = await talked(`${text} > +`);
+    const later = Date.now() + 5 * 60 * 60 * 1000;
+    clock.set(new Date(later));
+    await goOn('אותו דבר > +');
+    clock.set(new Date());
+    const times = trainee.meals.map(({ meal }) => Date.parse(meal.occurredAt));
+    expect(times).toEqual([expect.any(Number), expect.closeTo(later, -4)]);
+  },
+);
+
 test('one more of what was logged yesterday isn’t written there', async () => {
   const { trainee } = await talked('אכלתי תפוח > +');
   const again = () => told({ trainee, origin: '', text: 'עוד אחד' });
