@@ -39,7 +39,7 @@ import { buildSessionScreenView } from '@/domain/workout/view/screenView';
 import { useTodayPage } from '@/features/today/useTodayPage';
 import { buildWorkoutLobbyView } from '@/features/training/model/lobbyView';
 import { workoutSceneKind } from '@/features/training/model/sceneKind';
-import { weekStartLocalDate } from '@/session/days/dates';
+import { localDateOf, weekStartLocalDate } from '@/session/days/dates';
 import { dayClock } from '@/session/days/dayClock';
 import { kg } from '@/session/format';
 import { t } from '@/session/i18n/t';
@@ -152,16 +152,17 @@ const QUESTIONS: Record<string, (pages: Pages, trainee: Trainee) => Record<strin
   'how many sets were done today': ({ training, now, running }, { workouts }) => {
     const sum = (all: { workingSetCount?: number }[]) =>
       all.reduce((sets, { workingSetCount = 0 }) => sets + workingSetCount, running?.workingSetCount ?? 0);
-    const done = training.trainingHistory?.entries.filter(
-      ({ status, localDate }) => status !== 'in_progress' && localDate === now.localDate,
-    );
+    // One that went on past midnight has its sets there.
+    const isOfToday = (finalizedAt: string | null) =>
+      finalizedAt !== null && localDateOf(new Date(finalizedAt)) === now.localDate;
+    const done = training.trainingHistory?.entries.filter(({ finalizedAt }) => isOfToday(finalizedAt));
     return {
       day: setsOfDay(training, running).length,
       history: sum(done ?? []),
       coach: sum(
         workouts
-          .filter(({ session, localDate }) => session.id !== running?.id && localDate === now.localDate)
-          .map(({ session }) => session),
+          .map(({ session }) => session)
+          .filter(({ id, finalizedAt }) => id !== running?.id && isOfToday(finalizedAt)),
       ),
     };
   },

@@ -1,3 +1,4 @@
+import { logicalDayOfKey } from '@/contracts/shared/logicalDay';
 import type { Training, TrainingToday } from '@/contracts/training/records';
 import { calendarTodayOf } from '../../days';
 import { signedIn } from '../../procedures';
@@ -15,25 +16,30 @@ const exerciseGuide = procedures.exerciseGuide.handler(({ input }) => {
   return exercise ? guideOf(exercise) : null;
 });
 
-/** Warm-ups are part of a workout, but nothing that one looks back on. */
-const completedSets = ({ workouts }: Trainee, localDate: string): Training['completedSets'] =>
-  workouts
-    .filter((workout) => workout.localDate === localDate)
-    .flatMap((workout) =>
-      exercisesDone(workout).flatMap(({ performedName, sets }) =>
-        sets
-          .filter(({ setKind }) => setKind === 'working')
-          .map(({ id, loggedAt, reps, durationSeconds, loadKg }) => ({
-            id,
-            exerciseName: performedName,
-            completedAt: loggedAt,
-            reps: durationSeconds ? null : reps,
-            durationSeconds,
-            loadKg,
-            ...(workout.session.kind === 'cardio' && { cardio: true as const }),
-          })),
-      ),
-    );
+/**
+ * The sets of a day, and what was done later of a workout that began on it: who looks back on that one asks here, too.
+ * Warm-ups are part of a workout, but nothing that one looks back on.
+ */
+function completedSets({ workouts, account }: Trainee, localDate: string): Training['completedSets'] {
+  const { start, end } = logicalDayOfKey(localDate, { timeZone: account.timezone, dayStartHour: 0 });
+  const isOfDay = (at: string) => Date.parse(at) >= start.getTime() && Date.parse(at) < end.getTime();
+  return workouts.flatMap((workout) =>
+    exercisesDone(workout).flatMap(({ performedName, sets }) =>
+      sets
+        .filter(({ setKind }) => setKind === 'working')
+        .filter(({ loggedAt }) => workout.localDate === localDate || isOfDay(loggedAt))
+        .map(({ id, loggedAt, reps, durationSeconds, loadKg }) => ({
+          id,
+          exerciseName: performedName,
+          completedAt: loggedAt,
+          reps: durationSeconds ? null : reps,
+          durationSeconds,
+          loadKg,
+          ...(workout.session.kind === 'cardio' && { cardio: true as const }),
+        })),
+    ),
+  );
+}
 
 /** With a place in the programme, a workout that was cut short is offered to be gone on with. */
 function todayTraining(trainee: Trainee, localDate: string): TrainingToday {

@@ -38,7 +38,8 @@ test('it shows the set that the trainee stands on', () => {
   };
   expect([set({}), set({ lane: 'prep' }), set({ sessionId: 'other' }), set({ exerciseId: 'c' })]).toEqual([
     ['b', 3],
-    ['b', 1],
+    // Still at its warm-up, though two sets were told in the chat.
+    ['b', 3],
     ['a', 1],
     ['a', 1],
   ]);

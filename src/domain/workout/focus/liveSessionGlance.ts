@@ -82,7 +82,7 @@ function markedSet({ id, exercises }: WorkoutSessionView, mark: FocusCursorMark 
   const slot =
     mark?.sessionId === id && exercises.find((one) => one.id === mark.exerciseId && one.skippedAt === null);
   return mark && slot
-    ? { slot, setOrdinal: mark.lane === 'prep' ? 1 : mark.round + 1, setTotal: mark.rounds }
+    ? { slot, setOrdinal: mark.lane === 'prep' ? doneSets(slot) + 1 : mark.round + 1, setTotal: mark.rounds }
     : null;
 }
 
