@@ -120,23 +120,78 @@ test('what the app was closed over shows while the service takes nothing, and ar
   expect(trainee.chat.conversations).toHaveLength(done.conversations);
 });
 
+function refuse(procedure: string, ms: number) {
+  spoil({ procedure, effect: { kind: 'delay', ms } });
+  spoil({ procedure, effect: { kind: 'fail', status: 400, code: 'REFUSED' } });
+}
+const slowDown = (procedure: string) => spoil({ procedure, effect: { kind: 'delay', ms: 6000 } });
+
+async function openPages() {
+  const app = await openApp(traineeWith('trained'));
+  const { result } = await renderHook(useAll, { wrapper: app.wrapper });
+  await pass(1000);
+  return { app, result, name: result.current.shown.name };
+}
+const NEW_NAME = { displayName: 'ליאור', sex: 'f' } as const;
+
 test.each([
   ['only while a weigh-in is on its way', false],
   ['though the account is read while a weigh-in is on its way', true],
 ])('a name that is refused goes again %s, and the weight stays', async (_, isRead) => {
-  const app = await openApp(traineeWith('trained'));
-  const { result } = await renderHook(useAll, { wrapper: app.wrapper });
-  await pass(1000);
-  const { name } = result.current.shown;
-  spoil({ procedure: 'profile.save', effect: { kind: 'delay', ms: 1000 } });
-  spoil({ procedure: 'profile.save', effect: { kind: 'fail', status: 400, code: 'INVALID_PROFILE' } });
-  spoil({ procedure: 'progress.logWeight', effect: { kind: 'delay', ms: 6000 } });
+  const { app, result, name } = await openPages();
+  refuse('profile.save', 1000);
+  slowDown('progress.logWeight');
   await act(() => {
-    result.current.saveProfile({ displayName: 'ליאור', sex: 'f' });
+    result.current.saveProfile(NEW_NAME);
     result.current.logWeight({ valueKg: 76 });
   });
   if (isRead) await act(() => app.queryClient.refetchQueries({ queryKey: queryKeys.bootstrap }));
   expect(result.current.shown).toMatchObject({ name: 'ליאור', weight: [76, 76] });
   await pass(2000);
+  expect(result.current.shown).toMatchObject({ name, weight: [76, 76] });
+});
+
+test('a name that is refused goes again while a weigh-in is on its way, also after another refusal', async () => {
+  const { result, name } = await openPages();
+  refuse('profile.save', 2000);
+  refuse('progress.setMeasurementTracking', 500);
+  slowDown('progress.logWeight');
+  await act(() => void result.current.saveProfile(NEW_NAME));
+  await act(() => void result.current.setMeasurementTracking({ enabled: false }));
+  await pass(1000);
+  await act(() => void result.current.logWeight({ valueKg: 76 }));
+  await pass(2000);
+  expect(result.current.shown).toMatchObject({ name, weight: [76, 76] });
+});
+
+test('a name that was refused doesn’t come back with the next press', async () => {
+  const { result, name } = await openPages();
+  refuse('profile.save', 1000);
+  await act(() => {
+    result.current.saveProfile(NEW_NAME);
+    result.current.logWeight({ valueKg: 76 });
+  });
+  await pass(500);
+  slowDown('bootstrap');
+  slowDown('progress.setMeasurementTracking');
+  await pass(1000);
+  await act(() => void result.current.setMeasurementTracking({ enabled: false }));
+  expect(result.current.shown.name).toBe(name);
+});
+
+test('a weigh-in that was corrected on its way shows as corrected, also when a name is refused after that', async () => {
+  const { result, name } = await openPages();
+  const effect = { kind: 'fail', status: 503, code: 'UNAVAILABLE' } as const;
+  spoil({ procedure: 'progress.logWeight', effect, times: 1 });
+  refuse('profile.save', 2000);
+  slowDown('progress.setStepsGoal');
+  await act(() => {
+    const hands = result.current;
+    hands.logWeight({ valueKg: 75 });
+    hands.logWeight({ valueKg: 76 });
+    hands.saveProfile(NEW_NAME);
+    hands.setStepsGoal({ steps: 8000 });
+  });
+  await pass(4000);
   expect(result.current.shown).toMatchObject({ name, weight: [76, 76] });
 });

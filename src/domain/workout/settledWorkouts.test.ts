@@ -3,6 +3,7 @@ import { deviceRecord } from '@/session/deviceRecords';
 import { useSessionObject } from '@/session/sessionObject';
 import { moment, pass } from '@/testing/pass';
 import { mend, openApp, spoil, traineeWith } from '@/testing/trainee';
+import { endWorkout } from '../../../service/areas/workoutSession/workouts';
 import { useLiveWorkout } from './cache/liveWorkout';
 import { useLeftOpenWorkout } from './leftOpen/useLeftOpenWorkout';
 import { settledWorkouts } from './settledWorkouts';
@@ -53,6 +54,40 @@ test('a workout that was ended and thrown away without a line is gone, though th
   mend();
   await again.arrive();
   await renderHook(hands, { wrapper: again.wrapper });
+  await pass(60_000);
+  expect(trainee.workouts).toEqual([]);
+});
+
+test('a workout that was thrown away before its last set had arrived is gone, though that arrives first', async () => {
+  jest.spyOn(console, 'warn').mockImplementation();
+  const trainee = traineeWith('runningWorkout');
+  const [there] = trainee.workouts;
+  if (!there) throw new Error('no workout runs');
+  const { id: sessionId, exercises } = there.session;
+  const slotId = exercises.at(-1)?.id ?? '';
+  const loggedAt = new Date().toISOString();
+  const app = await openApp(trainee);
+  const hands = () => ({ settle: useSessionObject(settledWorkouts), workout: useLiveWorkout() });
+  const { result } = await renderHook(hands, { wrapper: app.wrapper });
+  await act(() => result.current.workout.read());
+  for (const name of ['logSet', 'discard'])
+    spoil({ procedure: `workoutSession.${name}`, effect: { kind: 'drop' } });
+  const set = { kind: 'set', setId: 'the-last-set', isNew: true, filed: true, setKind: 'working' } as const;
+  await act(() =>
+    result.current.workout.putSet({ ...set, sessionId, slotId, count: 8, hold: false, loadKg: 20, loggedAt }),
+  );
+  await pass(1000);
+  endWorkout(there.session, 'inactivity_timeout', new Date());
+  const { finalizedAt } = there.session;
+  await act(() => void result.current.settle({ id: sessionId, isKept: false, finalizedAt }));
+  await moment();
+
+  const { arrive, wrapper } = await app.restart();
+  mend();
+  await arrive();
+  await renderHook(useLiveWorkout, { wrapper });
+  await pass(5000);
+  await renderHook(hands, { wrapper });
   await pass(60_000);
   expect(trainee.workouts).toEqual([]);
 });

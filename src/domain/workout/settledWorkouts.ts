@@ -10,6 +10,7 @@ import { createKeptWrites, shownIn } from '@/session/sending/keptWrites';
 import { sendAgain } from '@/session/sending/sendAgain';
 import { sessionObject } from '@/session/sessionObject';
 import { liveWorkout } from './cache/liveWorkout';
+import { isWork, sessionIdOf } from './cache/workoutWrites';
 import type { WorkoutWrite } from './cache/writeRecords';
 import { trainingWithoutAttempt } from './recap/trainingWithoutAttempt';
 
@@ -20,7 +21,10 @@ interface Settled {
   isKept: boolean;
   /** When the workout had ended, as the service told it before the answer. */
   finalizedAt?: string | null;
-  /** By then the service hadn't heard yet that it is over. */
+  /**
+   * By then the service hadn't heard yet that it is over, or of its last sets, with which it ends anew. One that is kept
+   * counts by that alone.
+   */
   isEndUnheard: boolean;
 }
 
@@ -61,8 +65,9 @@ export const settledWorkouts = sessionObject((tools) => {
     },
   });
   return ({ id: workoutId, ...answer }: Pick<Settled, 'id' | 'isKept' | 'finalizedAt'>) => {
-    const isItsEnd = (other: WorkoutWrite) => other.kind === 'close' && other.input.sessionId === workoutId;
-    return write({ ...answer, id: randomUUID(), workoutId, isEndUnheard: waiting.get().some(isItsEnd) });
+    const isOfIt = (other: WorkoutWrite) => isWork(other) && sessionIdOf(other) === workoutId;
+    const isEndUnheard = !answer.isKept && waiting.get().some(isOfIt);
+    return write({ ...answer, id: randomUUID(), workoutId, isEndUnheard });
   };
 });
 

@@ -7,6 +7,8 @@ interface OptimisticWrite<Answer> {
   event: TraineeEvent | readonly TraineeEvent[];
   /** Shows the outcome before the service has said a word, by `setQueryData`. */
   paint?: () => void;
+  /** Takes back what the snapshots don't know of, before anything is read anew. */
+  unpaint?: () => void;
   send: () => Promise<Answer>;
   /** Takes what the service answered into the cache. */
   accept?: (answer: Answer) => void;
@@ -31,7 +33,7 @@ export function endReads(client: QueryClient, reads: readonly QueryKey[]): void 
  */
 export async function writeOptimistically<Answer>(
   client: QueryClient,
-  { event, paint, send, accept }: OptimisticWrite<Answer>,
+  { event, paint, unpaint, send, accept }: OptimisticWrite<Answer>,
 ): Promise<Answer> {
   const reads = oldAfter(...[event].flat());
   const names = reads.map((key) => JSON.stringify(key));
@@ -72,6 +74,7 @@ export async function writeOptimistically<Answer>(
           if (later[0] === key && later[1] === painted[place]) later[1] = data;
         }
       });
+      unpaint?.();
       settle();
     }
     throw error;

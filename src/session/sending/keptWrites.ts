@@ -27,8 +27,8 @@ interface Kind<Entry, Answer> {
   /** Where it shows: at once, and in all that the service tells until it has taken it. */
   places: readonly Place<Entry>[];
   /**
-   * `isLeft`: by an earlier run of the app, so that things may have changed since. What that had sent `before`, in the
-   * place of which this one stands, may still arrive.
+   * `isLeft`: by an earlier run of the app, so that things may have changed since. What that had sent `before`, this one or
+   * those in the place of which it stands, may still arrive.
    */
   send: (entry: Entry, isLeft: boolean, before: readonly Entry[]) => Promise<Answer>;
   isDue?: (entry: Entry) => boolean;
@@ -40,27 +40,40 @@ interface Kind<Entry, Answer> {
 /** Answers what a query holds with some entries, if it tells of such. */
 type Painter = (query: Query, held: unknown) => unknown;
 
+interface Reading {
+  told: unknown;
+  /** All that it has been shown as: a write that is refused may bring back an earlier one. */
+  shown: Set<unknown>;
+}
+
 /** Pages show what the service told with all that is on its way, of whatever kind: two kinds may show in one answer. */
 const pages = sessionObject(({ queryClient, listen }) => {
   const cache = queryClient.getQueryCache();
   /** Each adds the latest entries of its kind. */
   const kinds: Painter[] = [];
-  const readings = new WeakMap<Query, { told: unknown; shown: unknown }>();
+  const readings = new WeakMap<Query, Reading>();
 
-  function show(query: Query, told: unknown, shown: unknown): void {
-    readings.set(query, { told, shown });
+  function show(query: Query, reading: Reading, shown: unknown): void {
+    readings.set(query, reading);
+    reading.shown.add(shown);
     if (shown !== query.state.data) query.setState({ data: shown });
   }
-  function showAnew(query: Query, told: unknown): void {
-    const shown = kinds.reduce((held, withLatest) => withLatest(query, held), told);
-    show(query, told, shown);
+  function showAnew(query: Query, reading: Reading): void {
+    const shown = kinds.reduce((held, withLatest) => withLatest(query, held), reading.told);
+    show(query, reading, shown);
   }
+  /** Undefined where others have changed it since. */
+  function readingOf(query: Query): Reading | undefined {
+    const reading = readings.get(query);
+    return reading?.shown.has(query.state.data) ? reading : undefined;
+  }
+  const asTold = (told: unknown): Reading => ({ told, shown: new Set() });
 
   listen<[QueryCacheNotifyEvent]>(
     (heed) => cache.subscribe(heed),
     (news) => {
       const isRead = news.type === 'updated' && news.action.type === 'success' && !news.action.manual;
-      if (isRead) showAnew(news.query, news.query.state.data);
+      if (isRead) showAnew(news.query, asTold(news.query.state.data));
     },
   );
 
@@ -70,9 +83,7 @@ const pages = sessionObject(({ queryClient, listen }) => {
       for (const query of cache.getAll()) {
         const { data } = query.state;
         const shown = withEntries(query, data);
-        const reading = readings.get(query);
-        const isAsShown = reading && reading.shown === data;
-        if (shown !== data) show(query, isAsShown ? reading.told : data, shown);
+        if (shown !== data) show(query, readingOf(query) ?? asTold(data), shown);
       }
     },
     /** The service has taken what it may not have told yet. */
@@ -85,8 +96,8 @@ const pages = sessionObject(({ queryClient, listen }) => {
     /** Something isn't on its way any more. What others have changed since stays. */
     showLeft(): void {
       for (const query of cache.getAll()) {
-        const reading = readings.get(query);
-        if (reading && reading.shown === query.state.data) showAnew(query, reading.told);
+        const reading = readingOf(query);
+        if (reading) showAnew(query, reading);
       }
     },
   };
@@ -111,11 +122,14 @@ export function createKeptWrites<Entry extends { id: string }, Answer>(
       return now;
     };
 
-  async function deliver(entry: Entry, isLeft: boolean): Promise<Answer> {
-    const before = isLeft ? underWay.replacedBy(entry) : [];
-    const answer = await underWay.send(entry, () => send(entry, isLeft, before));
-    shown.taken(withEntries([entry]));
-    return answer;
+  function deliver(entry: Entry, isLeft: boolean): Promise<Answer> {
+    const before = isLeft ? [...underWay.replacedBy(entry), entry] : [];
+    return underWay.send(entry, async () => {
+      const answer = await send(entry, isLeft, before);
+      // Else a newer one has gone through meanwhile, and holds.
+      if (underWay.isKept(entry)) shown.taken(withEntries([entry]));
+      return answer;
+    });
   }
 
   async function write(entry: Entry, isLeft = false): Promise<Answer | undefined> {
@@ -123,16 +137,17 @@ export function createKeptWrites<Entry extends { id: string }, Answer>(
       return await writeOptimistically(tools.queryClient, {
         event: eventOf(entry),
         paint: () => shown.add(withEntries([entry])),
+        unpaint() {
+          shown.showLeft();
+          if (underWay.isKept(entry)) shown.add(withEntries(underWay.shown()));
+        },
         send: () => deliver(entry, isLeft),
       });
     } catch (error) {
       if (!heedFailure('kept writes', eventOf(entry), error)) throw error;
-      shown.showLeft();
-      if (!underWay.isKept(entry)) {
-        holdRefusal({ error, text: failed(entry, error) });
-        throw error;
-      }
-      shown.add(withEntries(underWay.shown()));
+      if (underWay.isKept(entry)) return undefined;
+      holdRefusal({ error, text: failed(entry, error) });
+      throw error;
     }
   }
 

@@ -1,7 +1,7 @@
 import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import type { SessionCompletionState, TrainingToday } from '@/contracts/training/records';
 import { sampleProgram, sampleProgramSession, sampleTraining } from '@/testing/sampleTraining';
-import { sampleWorkout } from '@/testing/sampleWorkout';
+import { sampleSet, sampleSlot, sampleWorkout } from '@/testing/sampleWorkout';
 import {
   withSessionMoved,
   withSessionSkipped,
@@ -125,6 +125,14 @@ test('one that was begun on an earlier day and holds no set leaves its session m
   const [begun] = told.program?.sessions ?? [];
   if (begun) begun.completion.attemptSessionId = workout.id;
   expect(withWorkoutOver(told, workout).program?.sessions[0]?.completion.state).toBe('missed_unresolved');
+});
+
+test('what was done today of a workout begun yesterday stays in the day once that is over', () => {
+  const [yesterday, today] = ['2026-03-02T20:00', `${TODAY}T09:00`].map((at) => new Date(at).toISOString());
+  const sets = [yesterday, today].map((loggedAt) => sampleSet({ id: loggedAt, loggedAt }));
+  const exercises = [sampleSlot({ sets })];
+  const workout = sampleWorkout({ status: 'completed', workingSetCount: 2, startedAt: yesterday, exercises });
+  expect(withWorkoutOver(training('not_started', {}), workout).completedSets).toMatchObject([{ id: today }]);
 });
 
 test('a short try after the whole session leaves it whole', () => {

@@ -50,7 +50,9 @@ export function completionIn(
   index: number,
 ): SessionCompletion {
   const completion = completionByAttempts(week, index);
-  return completion.attemptSessionId ? completion : { ...completion, state: untrainedState(training, index) };
+  if (completion.attemptSessionId) return completion;
+  const isSkipped = training.program?.sessions[index]?.completion.state === 'skipped';
+  return { ...completion, state: isSkipped ? 'skipped' : untrainedState(training, index) };
 }
 
 /**

@@ -90,19 +90,27 @@ test('a skip that doesn’t come through is taken back, also where the week was 
   expect(state()).toBe('not_started');
 });
 
-test('a session that was skipped and brought back stays, though the app was closed over both and the skip arrives last', async () => {
-  const trainee = traineeWith('joined');
-  const app = await openApp(trainee);
-  const { result } = await renderHook(useHands, { wrapper: app.wrapper });
-  await waitFor(() => expect(result.current.now).toBeTruthy());
-  spoil({ procedure: 'training.skipSession', effect: { kind: 'delay', ms: 6000 }, times: 1 });
-  for (const kind of ['skip', 'unskip'] as const) {
-    await act(() => result.current.change({ kind, sessionIndex: 2 }));
-    await moment();
-  }
-  const { wrapper, arrive } = await app.restart();
-  await arrive();
-  await renderHook(useHands, { wrapper });
-  await pass(120_000);
-  expect(Object.values(trainee.training.weeks)).toEqual([{ skipped: [], moves: {} }]);
-});
+test.each([
+  ['both', ['skip', 'unskip'], []],
+  ['the skip', ['skip'], ['unskip']],
+] as const)(
+  'a session that was skipped and brought back stays, though the app was closed over %s and the skip arrives last',
+  async (_, before, after) => {
+    const trainee = traineeWith('joined');
+    const app = await openApp(trainee);
+    const { result } = await renderHook(useHands, { wrapper: app.wrapper });
+    await waitFor(() => expect(result.current.now).toBeTruthy());
+    spoil({ procedure: 'training.skipSession', effect: { kind: 'delay', ms: 6000 }, times: 1 });
+    for (const kind of before) {
+      await act(() => result.current.change({ kind, sessionIndex: 2 }));
+      await moment();
+    }
+    const { wrapper, arrive } = await app.restart();
+    await arrive();
+    const { result: anew } = await renderHook(useHands, { wrapper });
+    await pass(1000);
+    for (const kind of after) await act(() => anew.current.change({ kind, sessionIndex: 2 }));
+    await pass(120_000);
+    expect(Object.values(trainee.training.weeks)).toEqual([{ skipped: [], moves: {} }]);
+  },
+);

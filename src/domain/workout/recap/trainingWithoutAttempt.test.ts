@@ -1,5 +1,5 @@
 import type { Training } from '@/contracts/training/records';
-import { withWorkoutOver } from '@/domain/program/changes/sessionPatches';
+import { withSessionSkipped, withWorkoutOver } from '@/domain/program/changes/sessionPatches';
 import { pass } from '@/testing/pass';
 import { openApp, traineeWith } from '@/testing/trainee';
 import { trainingWithoutAttempt } from './trainingWithoutAttempt';
@@ -36,6 +36,11 @@ test.each([
   const { program, trainingHistory } = trainingWithoutAttempt(training, id);
   expect(trainingHistory?.entries.map((one) => one.id)).toEqual(left);
   expect(program?.sessions.map(({ completion }) => completion.state)).toEqual(states);
+});
+
+test('a session that is skipped after its attempt was thrown away stays so, whichever the phone reckons first', () => {
+  const { program } = trainingWithoutAttempt(withSessionSkipped(training, 0), 'other');
+  expect(program?.sessions[0]?.completion.state).toBe('skipped');
 });
 
 test('a week that knows nothing of it stays the same', () => {
