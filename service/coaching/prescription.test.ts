@@ -24,19 +24,22 @@ test.each<[string, TraineeEquipment[], Range, stepKg: number, there: number[] | 
   const { t01 } = trainee.answers;
   trainee.answers.t01 = t01 && { ...t01, equipment };
   const loads = async () => {
-    await api.training.recalculateProgram({});
     const { program } = await api.training.current({});
     const lines = program?.sessions.flatMap(({ exercises }) => exercises) ?? [];
     return lines.flatMap(({ prescribed, metadata }) =>
       metadata?.equipment.includes('dumbbell') ? (prescribed?.suggestedStartKg ?? []) : [],
     );
   };
+  await api.training.recalculateProgram({});
   const usual = await loads();
   const value = { ...range, bands: [{ fromKg: 0, stepKg }] };
   await api.gym.save({ location: 'home', patch: { dumbbells: { state: 'present', value } } });
-  const now = await loads();
-  expect(now).not.toHaveLength(0);
-  expect(now).toEqual(there ? now.filter((kg) => there.includes(kg)) : usual);
+  const told = await loads();
+  await api.training.recalculateProgram({});
+  for (const now of [told, await loads()]) {
+    expect(now).not.toHaveLength(0);
+    expect(now).toEqual(there ? now.filter((kg) => there.includes(kg)) : usual);
+  }
 });
 
 test('loads to begin with don’t grow with fat', async () => {

@@ -52,6 +52,8 @@ export const programPresetsTexts = {
   'training:programPreview.splitReplaces': 'חלוקה חדשה: {{next}}',
   'training:programPreview.splitChange': '{{next}} במקום {{current}}',
   'training:programPreview.daysChange': '{{now}} אימונים בשבוע במקום {{was}}',
+  'training:programPreview.daysChange_one': 'אימון אחד בשבוע במקום {{was}}',
+  'training:programPreview.daysChange_two': 'שני אימונים בשבוע במקום {{was}}',
   'training:programPreview.answersChange': 'התרגילים מתאימים לתשובות החדשות שלך',
   'training:programPreview.weekdaysChange': 'ימי האימון: {{days}}',
   'training:programPreview.setsMore': 'עוד {{count}} סטים בכל תרגיל מרכזי',

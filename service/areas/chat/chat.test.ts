@@ -540,6 +540,7 @@ test('an exercise for a muscle is one for which the trainee has what it takes', 
   const { t01 } = trainee.answers;
   trainee.answers.t01 = t01 && { ...t01, equipment: ['home_weights'] };
   expect((await say('משהו לחזה')).content).toContain('שכיבות סמיכה');
+  expect((await say('מה עושים לגב?')).content).toContain('חתירה');
 });
 
 test('who weighs too little hears nothing of how to lose more', async () => {

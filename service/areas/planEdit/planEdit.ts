@@ -4,7 +4,7 @@ import { minutesOf } from '../../coaching/prescription';
 import { canPair, pairingOf } from '../../coaching/supersets';
 import { signedIn } from '../../procedures';
 import { substitutesFor } from '../exercises/circumstances';
-import { requestOf, storedBasis } from '../training/basis';
+import { requestNow } from '../training/basis';
 import { checkPlan, exerciseOfLine } from '../training/planChecks';
 import { parted, preparedAfter, preparedToday } from '../training/preparedSession';
 import { revisePlan } from '../training/programs';
@@ -84,8 +84,7 @@ const save = procedures.save.handler(({ input: { edit, scope }, context: { train
   const sessions = plan.program.sessions.map((one) =>
     one === session ? { ...one, exercises, estimatedMinutes: Math.round(minutesOf(exercises)) } : one,
   );
-  // Since the programme was built, an injury may have healed, or be new.
-  const request = requestOf(storedBasis(trainee)) ?? plan.request;
+  const request = requestNow(trainee, plan);
   const before = checkPlan(trainee, plan.program.sessions, request);
   const after = checkPlan(trainee, sessions, request);
   const failedChecks = after.blocking.filter((code) => !before.blocking.includes(code));

@@ -2,7 +2,7 @@ import { leanWeightOf } from '../../coaching/nutritionTargets';
 import type { Body } from '../../coaching/prescription';
 import { programRequest } from '../../coaching/programRequest';
 import type { Trainee } from '../../trainee';
-import type { ProgramBasis } from './records';
+import type { Plan, ProgramBasis } from './records';
 
 // What a programme is built from, by the trainee's present answers.
 
@@ -19,3 +19,6 @@ export const storedBasis = ({ answers, gym, training: { split, demand } }: Train
 });
 
 export const requestOf = (basis: ProgramBasis) => programRequest(basis.answers, basis);
+
+/** Since the programme was built, an injury may have healed or be new, and other weights may be there. */
+export const requestNow = (trainee: Trainee, { request }: Plan) => requestOf(storedBasis(trainee)) ?? request;

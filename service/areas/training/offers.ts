@@ -9,7 +9,7 @@ import { exerciseOfId } from '../exercises/exerciseRecords';
 import { timesDone } from '../workoutSession/lastTimes';
 import { prescribedFor } from '../workoutSession/newLoad';
 import { finishedWorkouts, liveWorkout } from '../workoutSession/workouts';
-import { storedBasis } from './basis';
+import { requestNow, storedBasis } from './basis';
 import { activateProgram, daysFor, revisePlan } from './programs';
 import type { Plan } from './records';
 import { refreshedSessions } from './refresh';
@@ -36,7 +36,7 @@ function loadOffers(trainee: Trainee) {
       last.sets.length >= prescribed.sets && last.sets.every(({ reps }) => reps >= repRange.max);
     const isTaken = last.workout.nextLoads?.[exerciseKey];
     if (!currentLoadKg || others.length || !isMastered || isTaken || harms(exercise, trainee)) return [];
-    const proposedLoadKg = nextHeavier(exercise, currentLoadKg, plan.request);
+    const proposedLoadKg = nextHeavier(exercise, currentLoadKg, requestNow(trainee, plan));
     const tried = earlier.slice(0, TIMES_AFTER_TRYING).flatMap(({ sets }) => sets);
     if (!proposedLoadKg || tried.some(({ loadKg }) => loadKg === proposedLoadKg)) return [];
     const offer = {

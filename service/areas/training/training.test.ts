@@ -352,8 +352,9 @@ test('only dumbbells that are there are proposed', async () => {
     { fromKg: 5, stepKg: 5 },
   ];
   const dumbbells = { state: 'present' as const, value: { minKg: 4, maxKg: 10, bands } };
-  await api.gym.save({ location: 'home', patch: { dumbbells } });
   await api.training.rebuildProgram({ trainingAnswers: t01 && { ...t01, equipment: ['home_weights'] } });
+  expect(await loadKg()).toBe(16);
+  await api.gym.save({ location: 'home', patch: { dumbbells } });
   expect(await loadKg()).toBe(10);
   const offers: unknown[] = [];
   for (const kg of [4, 5, 10]) {

@@ -8,6 +8,7 @@ import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
 import { exerciseOfKey } from '../exercises/catalogue';
 import { liveWorkout } from '../workoutSession/workouts';
+import { requestNow } from './basis';
 import { sessionsNow } from './lighterWeeks';
 import { asPrepared, isWorking } from './preparedSession';
 import type { PreparedSession } from './records';
@@ -77,10 +78,11 @@ export function lightVariant(trainee: Trainee, sessionIndex: number): Variant | 
 }
 
 function lightRow(
-  { training: { plan } }: Trainee,
+  trainee: Trainee,
   { exerciseKey, loadKg, suggestedStartKg, repRange, holdSeconds }: PrescribedExercise,
   ordinal: number,
 ): SessionRowDefault {
+  const { plan } = trainee.training;
   const usual = loadKg ?? suggestedStartKg;
   const exercise = exerciseOfKey(exerciseKey);
   return {
@@ -90,7 +92,7 @@ function lightRow(
     // The lightest that is there may be more than the trainee has lifted.
     loadKg:
       usual && exercise && plan
-        ? Math.min(usual, roundedLoad(exercise, usual * LIGHTER_BY, plan.request))
+        ? Math.min(usual, roundedLoad(exercise, usual * LIGHTER_BY, requestNow(trainee, plan)))
         : usual,
     durationSeconds: holdSeconds,
     source: 'plan',

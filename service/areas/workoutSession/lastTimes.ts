@@ -4,7 +4,7 @@ import { loadAtHand, roundedLoad, startLoad } from '../../coaching/prescription'
 import type { Trainee } from '../../trainee';
 import { exerciseOfKey } from '../exercises/catalogue';
 import { exerciseOfId } from '../exercises/exerciseRecords';
-import { bodyOf, requestOf, storedBasis } from '../training/basis';
+import { bodyOf, requestNow, requestOf, storedBasis } from '../training/basis';
 import { exercisesDone } from './doneAs';
 import type { Workout } from './records';
 import { finishedWorkouts, workingSets } from './workouts';
@@ -58,7 +58,7 @@ type Next = Pick<WorkoutSet, 'reps' | 'loadKg'>;
  * repetitions. Until it is lifted, the next load that the trainee has agreed to counts as if it had been lifted then.
  */
 export function nextSets(
-  { training: { plan } }: Trainee,
+  trainee: Trainee,
   { exerciseKey, repRange }: PrescribedExercise,
   times: readonly Time[] = [],
 ): readonly Next[] {
@@ -70,23 +70,26 @@ export function nextSets(
   });
   const [last = []] = lately;
   const exercise = exerciseOfKey(exerciseKey);
+  const { plan } = trainee.training;
   if (!last[0]?.loadKg || !repRange || !exercise || !plan) return last;
+  const request = requestNow(trainee, plan);
   const { min, max } = repRange;
   const repsOf = ([first]: readonly Next[]) => first?.reps ?? 0;
   const loadOf = ([first]: readonly Next[]) => first?.loadKg ?? 0;
-  // Days of few heavy repetitions and days of many light ones each go on from their own.
+  // Days of few heavy repetitions and days of many light ones each go on from their own, unless the last time has shown that
+  // this is too much by now, or too little.
   const alike = lately.find((sets) => repsOf(sets) >= min - FEW_REPS && repsOf(sets) <= max + FEW_REPS);
   const isBetter =
     alike && (repsOf(last) < min ? loadOf(alike) <= loadOf(last) : loadOf(alike) > loadOf(last));
   const sets = isBetter ? alike : last;
   const missing = min - repsOf(sets);
-  const isAtHand = loadAtHand(exercise, loadOf(sets), plan.request) === loadOf(sets);
+  const isAtHand = loadAtHand(exercise, loadOf(sets), request) === loadOf(sets);
   if (missing <= 0 && repsOf(sets) <= max && isAtHand) return sets;
   // The usual rule of thumb for what one lifts more often. Nobody gets a heavier load unasked.
   const share = missing > FEW_REPS ? (30 + repsOf(sets)) / (30 + min) : 1;
   const loadFor = share < 1 ? roundedLoad : loadAtHand;
   return sets.map(({ reps, loadKg }) => ({
     reps: Math.min(max, reps + Math.max(0, missing)),
-    loadKg: loadKg && Math.min(loadKg, loadFor(exercise, loadKg * share, plan.request)),
+    loadKg: loadKg && Math.min(loadKg, loadFor(exercise, loadKg * share, request)),
   }));
 }

@@ -49,7 +49,7 @@ export const KNOWN_EXERCISES: Readonly<Record<string, KnownExercise | undefined>
   'Band Pulldown': known('vertical_pull', 0),
   'Seated Cable Row': known('horizontal_pull', 2, 'cable row', 'row', 'פולי תחתון', 'חתירה בכבל'),
   'Bent-Over Barbell Row': known('horizontal_pull', 1, 'barbell row', 't-bar row', 'חתירה עם מוט'),
-  'One-Arm Dumbbell Row': known('horizontal_pull', 1, 'dumbbell row', 'חתירת מסור', 'חתירה ביד אחת'),
+  'One-Arm Dumbbell Row': known('horizontal_pull', 2, 'dumbbell row', 'חתירת מסור', 'חתירה ביד אחת'),
   'Chest-Supported Dumbbell Row': known('horizontal_pull', 0, 'incline row', 'seal row'),
   'Seated Band Row': known('horizontal_pull', 0),
   'Superman Pull': known('trunk_extension', 0, 'superman', 'סופרמן'),

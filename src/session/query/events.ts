@@ -72,7 +72,7 @@ const OLD_AFTER = {
   /** How long the trainee cooks. */
   dinnerTime: [queryKeys.dinnerTime],
   foodPreference: [queryKeys.foodPreferences, nutritionRoot, mealDiscoveryRoot],
-  gym: [...EXERCISES, queryKeys.planFreshness],
+  gym: [...EXERCISES, trainingRoot],
   /** The coach may have written down anything that one can tell in words. */
   coachAnswer: [
     queryKeys.chatList,

@@ -35,6 +35,7 @@ test.each<[string, Partial<Change>, string[]]>([
     { days: { now: 4, was: 3 }, weekdays: ['thu', 'sun'] },
     ['4 אימונים בשבוע במקום 3', 'ימי האימון: א׳, ה׳'],
   ],
+  ['the week to one day', { days: { now: 1, was: 3 } }, ['אימון אחד בשבוע במקום 3']],
   [
     'more demand',
     { chosen: HARD },

@@ -31,7 +31,7 @@ export function presetChangeLines(change: PresetChange): string[] {
   const { days, sessionMinutes, answersChanged, weekdays } = change;
   return [
     splitLine(change),
-    days && days.now !== days.was && t('training:programPreview.daysChange', { ...days }),
+    days && days.now !== days.was && t('training:programPreview.daysChange', { ...days, count: days.now }),
     sessionMinutes.now !== sessionMinutes.was &&
       t('training:programRecovery.minutesChange', { ...sessionMinutes }),
     answersChanged && t('training:programPreview.answersChange'),
