@@ -4,6 +4,7 @@ import type { TraineeInjuryAnswers, TraineeKycAnswers, TraineeWeekday } from '@/
 import { signedInWith } from '../../clientForTests';
 import { clock } from '../../clock';
 import { weekdayOf } from '../../days';
+import { renumbered } from './lighterWeeks';
 import { daysFor } from './programs';
 
 const TUESDAY = '2026-03-03';
@@ -335,6 +336,42 @@ test.each([
     expect((await legPress(somebody)).loadKg).toBe(65);
     await lift(somebody, [[reps, liftedKg]]);
     expect((await legPress(somebody)).loadKg).toBe(nextKg);
+  },
+);
+
+test.each([
+  ['not quite as asked', [6, 4], 100],
+  ['with a heavier load agreed to', [5, 5], 102.5],
+])(
+  'heavy sets and light ones of one exercise each go on from their own: %s',
+  async (_, heavyReps, nextKg) => {
+    const { api, trainee } = signedInWith('joined');
+    const { plan } = trainee.training;
+    const [session] = plan?.program.sessions ?? [];
+    const squat = session?.exercises.find(({ prescribed }) => prescribed?.setKind === 'working');
+    if (!session || !squat) throw new Error('no exercise');
+    const ranges = [5, 12].map((reps) => ({ min: reps, max: reps }));
+    session.exercises = ranges.map((repRange) => renumbered(squat, { sets: 2, repRange }));
+    const start = async () => {
+      daysLater(1);
+      const exercise = { name: squat.name, exerciseId: squat.metadata?.id, targetSets: 2 };
+      const exercises = ranges.map((_, place) => ({ ...exercise, slotIndex: place + 1 }));
+      const planned = { workoutPlanId: plan?.program.id, planSessionIndex: 0, exercises };
+      return (await api.workoutSession.start({ commandKey: randomUUID(), ...planned })).session;
+    };
+    const { id: sessionId, exercises } = await start();
+    for (const [place, { id: sessionExerciseId }] of exercises.entries()) {
+      for (const reps of place ? [12, 12] : heavyReps) {
+        const set = { sessionId, sessionExerciseId, reps, loadKg: place ? 60 : 100 };
+        await api.workoutSession.logSet({ commandKey: randomUUID(), ...set });
+      }
+    }
+    await api.workoutSession.finish({ sessionId });
+    await api.training.acceptLoadOffer({ exerciseKey: squat.prescribed?.exerciseKey ?? '' });
+    const next = (await start()).exercises.map(({ rowDefaults }) =>
+      rowDefaults?.map(({ reps, loadKg }) => [reps, loadKg]),
+    );
+    expect(next).toEqual([Array(2).fill([5, nextKg]), Array(2).fill([12, 60])]);
   },
 );
 

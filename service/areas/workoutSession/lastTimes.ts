@@ -64,8 +64,10 @@ export function nextSets(
 ): readonly Next[] {
   const lately = times.slice(0, LATELY).map(({ workout, sets }, place): readonly Next[] => {
     const nextKg = workout.nextLoads?.[exerciseKey];
-    const since = times.slice(0, place).flatMap((time) => time.sets);
-    if (!nextKg || since.some(({ loadKg }) => loadKg === nextKg)) return sets;
+    const since = times.slice(0, place);
+    const isLifted = since.some((time) => time.sets.some(({ loadKg }) => loadKg === nextKg));
+    // Of two places in a workout, it was offered for the first.
+    if (!nextKg || isLifted || since.some((time) => time.workout === workout)) return sets;
     return sets.map(({ reps }) => ({ reps: reps - FEW_REPS, loadKg: nextKg }));
   });
   const [last = []] = lately;
@@ -89,7 +91,7 @@ export function nextSets(
   const share = missing > FEW_REPS ? (30 + repsOf(sets)) / (30 + min) : 1;
   const loadFor = share < 1 ? roundedLoad : loadAtHand;
   return sets.map(({ reps, loadKg }) => ({
-    reps: Math.min(max, reps + Math.max(0, missing)),
+    reps,
     loadKg: loadKg && Math.min(loadKg, loadFor(exercise, loadKg * share, request)),
   }));
 }

@@ -5,16 +5,18 @@ import { nextSets, timesDone } from './lastTimes';
 import { setsOfLastTime } from './reading';
 import type { Workout } from './records';
 
-/** What the programme asks of an exercise, in this session of it if it stands there. */
+/** What the programme asks of an exercise, in this place or else this session of it if it stands there. */
 export function prescribedFor(
   { training: { plan } }: Trainee,
   exerciseId: string | null | undefined,
   sessionIndex: number | null | undefined,
+  slotIndex = 0,
 ) {
   const { sessions = [] } = plan?.program ?? {};
-  return [sessions[sessionIndex ?? 0], ...sessions]
+  const lines = [sessions[sessionIndex ?? 0], ...sessions]
     .flatMap((session) => session?.exercises ?? [])
-    .find((line) => line.metadata?.id === exerciseId && line.prescribed?.setKind === 'working')?.prescribed;
+    .filter(({ prescribed }) => prescribed?.setKind === 'working');
+  return [lines[slotIndex - 1], ...lines].find((line) => line?.metadata?.id === exerciseId)?.prescribed;
 }
 
 /** The load that the workout's page proposes for the next set. */
@@ -41,15 +43,16 @@ export function withNewLoad(
   sessionIndex: number | null | undefined,
 ): WorkoutSessionExercise {
   const exerciseId = slot.performedExerciseId;
-  const prescribed = prescribedFor(trainee, exerciseId, sessionIndex);
+  const prescribed = prescribedFor(trainee, exerciseId, sessionIndex, slot.slotIndex);
   const times = timesDone(trainee).get(exerciseId ?? '');
   const sets = prescribed ? nextSets(trainee, prescribed, times) : [];
   const last = sets.at(-1);
   if (!last || !prescribed || sets === times?.[0]?.sets) return slot;
+  const { min = 0, max = Infinity } = prescribed.repRange ?? {};
   const rowDefaults = Array.from({ length: slot.targetSets ?? prescribed.sets }, (_, row) => ({
     kind: 'working' as const,
     ordinal: row + 1,
-    reps: (sets[row] ?? last).reps,
+    reps: Math.min(max, Math.max(min, (sets[row] ?? last).reps)),
     loadKg: (sets[row] ?? last).loadKg,
     durationSeconds: null,
     source: 'plan' as const,
