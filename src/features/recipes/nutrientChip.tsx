@@ -6,7 +6,7 @@ import { NumericText } from '@/ui/kit/text/bidiText';
 import { Text } from '@/ui/kit/text/text';
 import { NUTRIENT_MARK } from '@/ui/meal/nutrientMark';
 
-const MACRO_LINE_HEIGHT = 15;
+const MACRO_LINE_HEIGHT = 26;
 const GLYPH_SIZE = 18;
 
 interface NutrientChipProps {
@@ -47,7 +47,7 @@ export const NutrientChipSilhouette = () => (
       <Skeleton className="size-4.5 rounded-full" />
       <Skeleton className="h-4 w-12 rounded-md" />
     </View>
-    <Skeleton className="h-4 w-10 rounded-md" />
+    <Skeleton className="my-1.25 h-4 w-10 rounded-md" />
   </ChipFrame>
 );
 
