@@ -130,6 +130,10 @@ function correct(
   // A meal of which nothing was known is what it is told to have been.
   const isUnknown = parts.every(({ grams, totals: { kcal } }) => grams === null && kcal === null);
   const isToldAnew = isUnknown && told.isAll && told.put.some(({ portion }) => portion.food);
+  const { portionEaten = 1 } = meal.aftermath ?? {};
+  /** After "אכלתי חצי", "עוד חצי" is the rest; "כפול" is twice as much as before. */
+  const withRest = (share: number): number =>
+    portionEaten < 1 && share > 1 && share < 2 ? Math.min(1, portionEaten + share - 1) : share;
   const items = heeding({ ...told, share: 1 }, isToldAnew ? [] : parts, {
     nameOf: ({ name }) => name,
     make: (portion, place) => ({
@@ -139,11 +143,12 @@ function correct(
       ),
       photo: place?.photo,
     }),
-    scale: shareOfItem,
+    scale: (item, share) => shareOfItem(item, share > 1 ? withRest(share) / portionEaten : share),
   });
   const ofOnly = shareOfOnly(told, parts, items);
-  const share = ofOnly ?? told.share;
-  const tellsPart = share < 1 || (share === 1 && ALL_EATEN.test(sentence));
+  const toldShare = ofOnly ?? told.share;
+  const share = withRest(toldShare);
+  const tellsPart = share < 1 || share !== toldShare || (share === 1 && ALL_EATEN.test(sentence));
   if (items === parts && share === 1 && !tellsPart) return { status: 'unread', mealId };
   if (items.length === 0) return { status: 'nothing_to_log', mealId };
   // Weighed as one of its foods, it would lose the others.

@@ -33,12 +33,16 @@ test.each([
   ['השארתי חצי מהאורז', ['חזה עוף 150', 'אורז לבן 90', 'עגבנייה 36', 'סלט ירקות null']],
   ['העוף היה 200 גרם והאורז 100', ['חזה עוף 200', 'אורז לבן 100', 'עגבנייה 36', 'סלט ירקות null']],
   ['האורז היה קוסקוס עם עדשים', ['חזה עוף 150', 'קוסקוס 180', 'עגבנייה 36', 'סלט ירקות null', 'עדשים 150']],
-])('"%s" corrects a logged meal', async (sentence, foods) => {
+  ['עוד חצי מנה', ['חזה עוף 225', 'אורז לבן 270', 'עגבנייה 54', 'סלט ירקות null']],
+  ['עוד חצי מהאורז', ['חזה עוף 150', 'אורז לבן 270', 'עגבנייה 36', 'סלט ירקות null']],
+  ['אכלתי חצי > עוד חצי מהאורז', ['חזה עוף 75', 'אורז לבן 180', 'עגבנייה 18', 'סלט ירקות null']],
+])('"%s" corrects a logged meal', async (sentences, foods) => {
   const { api, trainee } = signedInWith('joined', 'mealsToday');
-  const { id: mealId } = plateOf(trainee);
-  const requestId = '6d1f7d0e-7f0c-4c43-8a53-0f0f2f0f9c11';
-  const answer = await api.nutrition.correctMeal({ mealId, requestId, sentence });
-  expect(answer.status).toBe('updated');
+  for (const sentence of sentences.split(' > ')) {
+    const { id: mealId } = plateOf(trainee);
+    const answer = await api.nutrition.correctMeal({ mealId, requestId: randomUUID(), sentence });
+    expect(answer.status).toBe('updated');
+  }
   expect(plateOf(trainee).items.map(({ name, grams }) => `${name} ${grams}`)).toEqual(foods);
 });
 
@@ -124,6 +128,10 @@ test('a part is one of what was served, whatever part was told before', async ()
     ['אכלתי שליש מהמרק', 150],
     ['השארתי שליש', 300],
     ['אכלתי הכול', 450],
+    ['לא אכלתי עוד חצי', 225],
+    ['אכלתי חצי ועוד רבע', 225],
+    ['אכלתי עוד רבע', 337.5],
+    ['עוד חצי', 450],
   ] as const) {
     const mealId = plateOf(trainee).id;
     await api.nutrition.correctMeal({ mealId, requestId: randomUUID(), sentence });

@@ -37,6 +37,9 @@ const LESS = words(
   'נשארו?',
 );
 const MORE = words('עוד', 'תוסי(?:ף|פי)', 'להוסיף', 'הוספתי', 'שכחתי');
+/** "עוד חצי מנה", and neither "לא אכלתי עוד חצי" nor "עוד חצי לא אכלתי". */
+const PART_MORE =
+  /^\s*ו?(?:(?:אכלתי|שתיתי|לקחתי|הוספתי|תוסי(?:ף|פי)) )?עוד (?:חצי|רבע|שליש|שני שליש|שלושת רבעי)(?![א-ת])(?!.*לא )/;
 const NEVER = words('לא (?:היה|הייתה|היו|אכלתי|שתיתי|לקחתי|נגעתי|שמתי|הוספתי)', 'אין');
 const SWAP = words('תחלי(?:ף|פי)', 'להחליף', 'החלפתי', 'תשני', 'תשנה', 'לשנות');
 const ALSO = words('גם');
@@ -72,6 +75,10 @@ const onlyOne = (portion: Portion): Portion =>
     ? { ...portion, grams: portion.food.piece.grams, count: 1, stated: true }
     : portion;
 
+/** "עוד חצי" comes on top of what there was. */
+const shareInAll = (statement: string, share: number): number =>
+  PART_MORE.test(statement) ? 1 + share : share;
+
 /** "תוריד את האורז", "זה לא אורז, זה קוסקוס", "בלי סלט", "עוד 100 גרם עוף", "אכלתי חצי". */
 export function toldIn(sentence: string): Told {
   const isAll = ALL.test(sentence) && !ALSO.test(sentence) && !MORE.test(sentence);
@@ -85,7 +92,7 @@ export function toldIn(sentence: string): Told {
     told.removed.push(...mentions.flatMap(({ portion, isWithout }) => (isWithout ? portion : [])));
     if (!first) {
       const share = shareIn(statement) ?? 1;
-      told.share *= LESS.test(statement) && share < 1 ? 1 - share : share;
+      told.share *= LESS.test(statement) && share < 1 ? 1 - share : shareInAll(statement, share);
     } else if (LESS.test(statement)) {
       for (const portion of all) {
         if (portion.stated) told.put.push({ portion, change: 'less' });
@@ -112,6 +119,7 @@ export function toldIn(sentence: string): Told {
       const change = MORE.test(statement) ? ('more' as const) : undefined;
       // A word that nobody knows is a food only where something is said to have been eaten.
       const eaten = all.filter(({ food }) => food || change || denied || ALSO.test(statement));
+      for (const portion of eaten) portion.share &&= shareInAll(statement, portion.share);
       told.put.push(
         ...eaten.map((portion, place) => ({
           portion: ONLY.test(statement) ? onlyOne(portion) : portion,
