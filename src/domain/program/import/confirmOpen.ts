@@ -23,10 +23,12 @@ export async function confirmOpen(
     return { status: 'stale', view: now };
   }
   const draft = confirmedDraftOf(open);
-  const own = await readStanding(api);
-  const result = await days.confirm(draft, draftDays(draft.draft, chosenDays, own.trainingDays), () =>
-    confirmDraft(api, draft),
-  );
+  const choose = async (answered: readonly TraineeWeekday[] = []) => {
+    // The standing programme may be older than the answer.
+    const isFitting = answered.length === draft.draft.sessions.length;
+    return draftDays(draft.draft, chosenDays, isFitting ? answered : (await readStanding(api)).trainingDays);
+  };
+  const result = await days.confirm(draft, choose, () => confirmDraft(api, draft));
   happened(queryClient, 'programme');
   return result;
 }

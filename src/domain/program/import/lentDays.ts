@@ -69,15 +69,16 @@ export function lentDays({ api, queryClient, objectOf, listen }: SessionTools) {
   return {
     settle,
 
-    /** Confirms a draft for these days; without any, for the trainee's own. */
+    /** Confirms a draft for the days that are chosen over the trainee's own; without any, for those. */
     confirm: (
       draft: ConfirmedDraft,
-      preferredDays: WeekAnswer['preferredDays'] | null,
+      choose: (own?: WeekAnswer['preferredDays']) => Promise<WeekAnswer['preferredDays'] | null>,
       confirm: () => Promise<ProgramImportConfirmResult>,
     ): Promise<ProgramImportConfirmResult> =>
       inTurn(async () => {
         await takeBack();
-        const before = preferredDays && (await sendAgain(read));
+        const before = await sendAgain(read);
+        const preferredDays = await choose(before?.preferredDays);
         if (preferredDays) {
           const lent = { sessionsPerWeek: preferredDays.length, preferredDays };
           // Written down first: the app may go down in between.

@@ -1,5 +1,6 @@
 import { onlineManager } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { TraineeWeekday } from '@/contracts/intake/kyc';
 import { deviceRecord } from '@/session/deviceRecords';
 import { t } from '@/session/i18n/t';
 import { pass } from '@/testing/pass';
@@ -511,16 +512,42 @@ test('a programme whose text names its weekdays takes them', async () => {
   expect(trainee.training.plan?.program.sessions[0]?.title).toContain('רגליים');
 });
 
-test('a programme of more sessions than the trainee has days is theirs with a day for each', async () => {
-  const trainee = traineeWith('joined');
-  const brought = await follow(await openApp(trainee));
+async function bringFourSessions(brought: Awaited<ReturnType<typeof follow>>) {
   await brought.do(({ bring }) => bring());
   const text = ['A', 'B', 'C', 'D'].map((name) => `Workout ${name}\nPlank 3x30 sec`).join('\n\n');
   await brought.do(({ readText }) => readText(text));
   await brought.until(() => brought.state().flow.phase === 'editing');
+}
+
+test.each(['at the first press', 'though the first press got lost'])(
+  'a programme of more sessions than the trainee has days is theirs with a day for each, %s',
+  async (when) => {
+    const trainee = traineeWith('joined');
+    const brought = await follow(await openApp(trainee));
+    await bringFourSessions(brought);
+    if (when !== 'at the first press') {
+      spoil({ procedure: 'programImport.confirm', effect: { kind: 'drop' } });
+      await brought.do(({ confirm }) => confirm());
+      await brought.until(() => brought.state().notice !== null);
+      mend();
+    }
+    await brought.do(({ confirm }) => confirm());
+    await brought.until(() => brought.state().flow.phase === 'activated');
+    const preferredDays = trainee.training.plan?.days.map(({ weekday }) => weekday);
+    expect(preferredDays).toHaveLength(4);
+    expect(trainee.answers.t02).toEqual({ sessionsPerWeek: 4, preferredDays });
+  },
+);
+
+test('a programme with a session for each day that was answered last takes those', async () => {
+  const trainee = traineeWith('joined');
+  const app = await openApp(trainee);
+  const answers = { sessionsPerWeek: 4, preferredDays: ['mon', 'tue', 'fri', 'sat'] as TraineeWeekday[] };
+  await app.session().api.kyc.answers.save({ step: 't02', answers });
+  const brought = await follow(app);
+  await bringFourSessions(brought);
   await brought.do(({ confirm }) => confirm());
   await brought.until(() => brought.state().flow.phase === 'activated');
-  const preferredDays = trainee.training.plan?.days.map(({ weekday }) => weekday);
-  expect(preferredDays).toHaveLength(4);
-  expect(trainee.answers.t02).toEqual({ sessionsPerWeek: 4, preferredDays });
+  expect(trainee.training.plan?.days.map(({ weekday }) => weekday)).toEqual(answers.preferredDays);
+  expect(trainee.answers.t02).toEqual(answers);
 });
