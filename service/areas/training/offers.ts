@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util';
 import { shiftDayKey } from '@/contracts/shared/logicalDay';
 import type { CoachSignal, CoachSignalKind } from '@/contracts/training/offers';
 import { nextHeavier } from '../../coaching/prescription';
@@ -37,7 +38,10 @@ function loadOffers(trainee: Trainee) {
     const isTaken = last.workout.nextLoads?.[exerciseKey];
     if (!currentLoadKg || others.length || !isMastered || isTaken || harms(exercise, trainee)) return [];
     const proposedLoadKg = nextHeavier(exercise, currentLoadKg, requestNow(trainee, plan));
-    const tried = earlier.slice(0, TIMES_AFTER_TRYING).flatMap(({ sets }) => sets);
+    const alike = earlier.filter(
+      ({ asked }) => !asked || !last.asked || isDeepStrictEqual(asked, last.asked),
+    );
+    const tried = alike.slice(0, TIMES_AFTER_TRYING).flatMap(({ sets }) => sets);
     if (!proposedLoadKg || tried.some(({ loadKg }) => loadKg === proposedLoadKg)) return [];
     const offer = {
       exerciseKey,

@@ -4,6 +4,7 @@ import type { TraineeInjuryAnswers, TraineeKycAnswers, TraineeWeekday } from '@/
 import { signedInWith } from '../../clientForTests';
 import { clock } from '../../clock';
 import { weekdayOf } from '../../days';
+import { usualLoadOf } from '../workoutSession/newLoad';
 import { renumbered } from './lighterWeeks';
 import { daysFor } from './programs';
 
@@ -257,12 +258,18 @@ type Sets = [reps: number, loadKg: number][];
 const LEG_PRESS = 'Leg Press';
 
 /** What the programme asks of the leg press, which it wants 10 to 12 times, and a workout that begins with it. */
-async function legPress({ api }: Pick<ReturnType<typeof signedInWith>, 'api'>, exerciseKey = LEG_PRESS) {
+async function legPress(
+  { api }: Pick<ReturnType<typeof signedInWith>, 'api'>,
+  exerciseKey = LEG_PRESS,
+  sessionIndex?: number,
+) {
   const { program } = await api.training.current({});
   const planSessionIndex =
+    sessionIndex ??
     program?.sessions.findIndex(({ exercises }) =>
       exercises.some(({ prescribed }) => prescribed?.exerciseKey === exerciseKey),
-    ) ?? -1;
+    ) ??
+    -1;
   const lines = program?.sessions[planSessionIndex]?.exercises ?? [];
   const working = lines.filter(({ prescribed }) => prescribed?.setKind === 'working');
   const line = working.find(({ prescribed }) => prescribed?.exerciseKey === exerciseKey);
@@ -281,9 +288,11 @@ async function lift(
   somebody: Pick<ReturnType<typeof signedInWith>, 'api'>,
   sets: Sets,
   exerciseKey?: string,
+  sessionIndex?: number,
 ) {
   const { workoutSession } = somebody.api;
-  const { id: sessionId, exercises } = await (await legPress(somebody, exerciseKey)).start();
+  const { start } = await legPress(somebody, exerciseKey, sessionIndex);
+  const { id: sessionId, exercises } = await start();
   const sessionExerciseId = exercises[0]?.id ?? '';
   for (const [reps, loadKg] of sets) {
     await workoutSession.logSet({ sessionId, commandKey: randomUUID(), sessionExerciseId, reps, loadKg });
@@ -375,6 +384,37 @@ test.each([
   },
 );
 
+test.each<[string, asked: number[], done: [reps: number, loadKg?: number][], proposedKg: number[]]>([
+  ['grow side by side', [5, 8], [[5], [8], [5], [8], [5], [8]], [32.5, 30, 35, 32.5, 37.5, 35]],
+  ['grow though more is done', [5, 8], [[5], [13], [5], [13], [5], [13]], [32.5, 30, 35, 32.5, 37.5, 35]],
+  [
+    'sink at once for who is much weaker',
+    [6, 10],
+    [[6, 80], [10, 72.5], [1], [1], [6], [10]],
+    [32.5, 70, 82.5, 75, 62.5, 57.5],
+  ],
+])('heavy days and light ones of one exercise %s', async (_, asked, done, proposedKg) => {
+  const somebody = signedInWith('joined');
+  const { plan } = somebody.trainee.training;
+  const [session] = plan?.program.sessions ?? [];
+  const squat = session?.exercises.find(({ prescribed }) => prescribed?.setKind === 'working');
+  const exerciseKey = squat?.prescribed?.exerciseKey ?? '';
+  if (!plan || !session || !squat) throw new Error('no exercise');
+  plan.program.sessions = asked.map((reps) => ({
+    ...session,
+    exercises: [renumbered(squat, { sets: 3, repRange: { min: reps, max: reps } })],
+  }));
+  const proposed: unknown[] = [];
+  for (const [turn, [reps, liftedKg]] of done.entries()) {
+    const day = turn % asked.length;
+    const { loadKg } = await legPress(somebody, exerciseKey, day);
+    proposed.push(loadKg);
+    await lift(somebody, Array(3).fill([reps, liftedKg ?? loadKg]), exerciseKey, day);
+    await somebody.api.training.acceptLoadOffer({ exerciseKey });
+  }
+  expect(proposed).toEqual(proposedKg);
+});
+
 test('only dumbbells that are there are proposed', async () => {
   const exerciseKey = 'Dumbbell Shoulder Press';
   const somebody = signedInWith('joined');
@@ -399,6 +439,12 @@ test('only dumbbells that are there are proposed', async () => {
     offers.push(await offered());
   }
   expect(offers).toEqual([[5], [10], []]);
+
+  // The coach takes what the page proposes, also where nothing was lifted yet.
+  const other = await legPress(somebody, 'Dumbbell Romanian Deadlift');
+  const [slot] = (await other.start()).exercises;
+  const live = trainee.workouts.at(-1);
+  expect([other.loadKg, live && slot && usualLoadOf(trainee, live, slot)]).toEqual([5, 5]);
 });
 
 test.each([
@@ -413,7 +459,7 @@ test.each([
   expect((await legPress(somebody, exerciseKey)).loadKg).toBe(lighterKg);
 });
 
-test('the weight that was hung on for pull-ups is told, too', async () => {
+async function withPullUps() {
   const somebody = signedInWith('joined');
   const { program } = await somebody.api.training.current({});
   const exerciseIndex =
@@ -422,8 +468,31 @@ test('the weight that was hung on for pull-ups is told, too', async () => {
     ) ?? -1;
   const edit = { kind: 'swap_exercise' as const, sessionIndex: 1, exerciseIndex, exerciseKey: 'Pull-Up' };
   await somebody.api.planEdit.save({ edit, scope: 'from_now_on' });
+  return somebody;
+}
+
+test('the weight that was hung on for pull-ups is told, too', async () => {
+  const somebody = await withPullUps();
   await lift(somebody, [[10, 10]], 'Pull-Up');
   expect((await legPress(somebody, 'Pull-Up')).loadKg).toBe(10);
+});
+
+test('without a weight one goes on as the last time, until the programme asks for other repetitions', async () => {
+  const somebody = await withPullUps();
+  const [, session] = somebody.trainee.training.plan?.program.sessions ?? [];
+  const proposed = async () => {
+    const { id: sessionId, exercises } = await (await legPress(somebody, 'Pull-Up')).start();
+    await somebody.api.workoutSession.finish({ sessionId });
+    return exercises[0]?.rowDefaults?.[0]?.reps;
+  };
+  const told: unknown[] = [];
+  for (const min of [8, 15, 15]) {
+    const repRange = { min, max: min + 2 };
+    if (session) session.exercises = session.exercises.map((line) => renumbered(line, { repRange }));
+    told.push(await proposed());
+    await lift(somebody, [[12, 0]], 'Pull-Up');
+  }
+  expect(told).toEqual([undefined, 15, undefined]);
 });
 
 const hurt = (injury: TraineeInjuryAnswers) => ({ b05: { safety: 'injury' as const, injury } });
@@ -478,18 +547,29 @@ test('offers that nobody takes leave room for those of the next workout', async 
   expect(loads.map(({ exerciseKey }) => exerciseKey)).toEqual(keys.slice(1).toReversed());
 });
 
-test('who has to train gently begins anew, and goes on from there', async () => {
+test('who has to train gently begins anew, and goes on from there, also once they are well', async () => {
   const somebody = signedInWith('joined');
+  const { b05 } = somebody.trainee.answers;
   await lift(somebody, Array(3).fill([12, 45]));
   await somebody.api.training.acceptLoadOffer({ exerciseKey: LEG_PRESS });
   await lift(somebody, [[12, 140]]);
   Object.assign(somebody.trainee.answers, hurt({ regions: [], avoid: ['avoid_heavy_lifting'] }));
   await somebody.api.training.rebuildProgram({});
   expect((await legPress(somebody)).loadKg).toBe(45);
-  await lift(somebody, [[12, 55]]);
+  await lift(somebody, [[15, 55]]);
   expect((await legPress(somebody)).loadKg).toBe(55);
   await somebody.api.training.rebuildProgram({});
   expect((await legPress(somebody)).loadKg).toBe(55);
+  Object.assign(somebody.trainee.answers, { b05 });
+  await somebody.api.training.rebuildProgram({});
+  expect((await legPress(somebody)).loadKg).toBe(55);
+});
+
+test('who has to train gently under the programme of before goes on from there, too', async () => {
+  const somebody = signedInWith('joined');
+  Object.assign(somebody.trainee.answers, hurt({ regions: [], avoid: ['avoid_heavy_lifting'] }));
+  await lift(somebody, [[12, 60]]);
+  expect((await legPress(somebody)).loadKg).toBe(60);
 });
 
 test('the lighter week after a break ends by itself, and its question once somebody trains', async () => {

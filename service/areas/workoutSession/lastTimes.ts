@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util';
 import type { PrescribedExercise } from '@/contracts/exercises/prescription';
 import type { WorkoutSet } from '@/contracts/workoutSession/records';
 import { loadAtHand, roundedLoad, startLoad } from '../../coaching/prescription';
@@ -11,8 +12,16 @@ import { finishedWorkouts, workingSets } from './workouts';
 
 // What an exercise goes on from. Pages, workouts, offers and the coach all ask here.
 
+type RepRange = PrescribedExercise['repRange'];
+
 /** The working sets of an exercise in one workout. */
-type Time = { exerciseId: string; workout: Workout; sets: WorkoutSet[] };
+type Time = {
+  exerciseId: string;
+  workout: Workout;
+  sets: WorkoutSet[];
+  /** The repetitions that the programme asked of it. */
+  asked: RepRange | undefined;
+};
 
 /** Each time an exercise was done, the latest first. Nobody goes on from the lighter form of a session. */
 export function timesDone(
@@ -27,11 +36,21 @@ export function timesDone(
       exercisesDone(workout).flatMap((slot): Time[] => {
         const sets = workingSets(slot);
         const exerciseId = slot.performedExerciseId;
-        return exerciseId && sets.length ? [{ exerciseId, workout, sets }] : [];
+        const asked = exerciseId === slot.plannedExerciseId ? workout.asked[slot.id] : undefined;
+        return exerciseId && sets.length ? [{ exerciseId, workout, sets, asked }] : [];
       }),
     )
     .filter((time) => !isTooHeavy(time));
-  return Map.groupBy(times, ({ exerciseId }) => exerciseId);
+  const byExercise = Map.groupBy(times, ({ exerciseId }) => exerciseId);
+  return new Map([...byExercise].map(([exerciseId, all]) => [exerciseId, sinceGentle(all)]));
+}
+
+/** Who has trained gently goes on from there. */
+function sinceGentle(times: Time[]): Time[] {
+  const before = times.findIndex(
+    ({ workout }, place) => !workout.isGentle && times[place - 1]?.workout.isGentle,
+  );
+  return before < 0 ? times : times.slice(0, before);
 }
 
 /** Who is to train gently begins anew: loads of before count up to the one to begin with. */
@@ -53,6 +72,26 @@ const LATELY = 3;
 
 type Next = Pick<WorkoutSet, 'reps' | 'loadKg'>;
 
+const repsOf = ([first]: readonly Next[]) => first?.reps ?? 0;
+const loadOf = ([first]: readonly Next[]) => first?.loadKg ?? 0;
+
+/**
+ * A day of few heavy repetitions and one of many light ones each have their own times, unless the last of all has shown that
+ * these are too little by now, or too much. Of their own, too, only those of late count.
+ */
+function ownTimes(times: readonly Time[], repRange: RepRange): readonly Time[] {
+  const isOwn = ({ asked }: Time) => isDeepStrictEqual(asked, repRange);
+  const [last] = times;
+  const latest = times.slice(0, 2 * LATELY).find(isOwn);
+  if (!last || !latest || !repRange) return times;
+  const isOutdone = repsOf(last.sets) >= repRange.min && loadOf(last.sets) > loadOf(latest.sets);
+  const isTooMuch =
+    repsOf(last.sets) < Math.min(repRange.min, last.asked?.min ?? 0) - FEW_REPS &&
+    loadOf(last.sets) <= loadOf(latest.sets);
+  if (isOutdone || isTooMuch) return times;
+  return times.filter((time, place) => time === latest || (place < LATELY && (!time.asked || isOwn(time))));
+}
+
 /**
  * The sets with which a line of the programme goes on: those of the last time, if that asked for about as many
  * repetitions. Until it is lifted, the next load that the trainee has agreed to counts as if it had been lifted then.
@@ -60,26 +99,28 @@ type Next = Pick<WorkoutSet, 'reps' | 'loadKg'>;
 export function nextSets(
   trainee: Trainee,
   { exerciseKey, repRange }: PrescribedExercise,
-  times: readonly Time[] = [],
+  all: readonly Time[] = [],
 ): readonly Next[] {
-  const lately = times.slice(0, LATELY).map(({ workout, sets }, place): readonly Next[] => {
+  const times = ownTimes(all, repRange);
+  const lately = times.slice(0, LATELY).map((time, place): readonly Next[] => {
+    const { workout, sets } = time;
     const nextKg = workout.nextLoads?.[exerciseKey];
-    const since = times.slice(0, place);
-    const isLifted = since.some((time) => time.sets.some(({ loadKg }) => loadKg === nextKg));
+    const isLifted = times.slice(0, place).some((one) => one.sets.some(({ loadKg }) => loadKg === nextKg));
     // Of two places in a workout, it was offered for the first.
-    if (!nextKg || isLifted || since.some((time) => time.workout === workout)) return sets;
+    const isOffered = all.find((one) => one.workout === workout) === time;
+    if (!nextKg || isLifted || !isOffered) return sets;
     return sets.map(({ reps }) => ({ reps: reps - FEW_REPS, loadKg: nextKg }));
   });
   const [last = []] = lately;
   const exercise = exerciseOfKey(exerciseKey);
   const { plan } = trainee.training;
-  if (!last[0]?.loadKg || !repRange || !exercise || !plan) return last;
+  if (!repRange || !exercise || !plan) return last;
+  // Without a weight, one does as many as last time, but for the first time that the programme asks for others.
+  if (!loadOf(last)) return isDeepStrictEqual(times[0]?.asked, repRange) ? last : [...last];
   const request = requestNow(trainee, plan);
   const { min, max } = repRange;
-  const repsOf = ([first]: readonly Next[]) => first?.reps ?? 0;
-  const loadOf = ([first]: readonly Next[]) => first?.loadKg ?? 0;
-  // Days of few heavy repetitions and days of many light ones each go on from their own, unless the last time has shown that
-  // this is too much by now, or too little.
+  // Who has lifted otherwise than asked goes on from the time before, unless the last one has shown that this is too much by
+  // now, or too little.
   const alike = lately.find((sets) => repsOf(sets) >= min - FEW_REPS && repsOf(sets) <= max + FEW_REPS);
   const isBetter =
     alike && (repsOf(last) < min ? loadOf(alike) <= loadOf(last) : loadOf(alike) > loadOf(last));

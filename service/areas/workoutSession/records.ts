@@ -1,3 +1,4 @@
+import type { PrescribedExercise } from '@/contracts/exercises/prescription';
 import type {
   WorkoutSessionAddExerciseInput,
   WorkoutSessionLogSetInput,
@@ -16,11 +17,13 @@ export type Workout = {
   doneAs: Record<string, Performed>;
   /** By slot, what was proposed for the sets of its planned exercise: they count again once that is back. */
   proposed: Record<string, WorkoutSessionExercise['rowDefaults']>;
+  /** By slot, the repetitions that the programme asked for. */
+  asked: Record<string, PrescribedExercise['repRange'] | undefined>;
   /** The calendar day on which it began. */
   localDate: string;
   /** Begun as the lighter form of its session, which says nothing of the loads that are usual. */
   isLighter?: boolean;
-  /** Done while the programme was a gentle one. */
+  /** Done while the trainee was to train gently. */
   isGentle?: boolean;
   /** By the keys of its exercises, the next loads that the trainee has agreed to after it. */
   nextLoads?: Record<string, number>;

@@ -5,8 +5,9 @@ import { clock } from '../../clock';
 import { calendarDayOf } from '../../days';
 import { signedIn } from '../../procedures';
 import type { Trainee } from '../../trainee';
+import { circumstancesOf } from '../exercises/circumstances';
 import { preparedToday } from '../training/preparedSession';
-import { withNewLoad } from './newLoad';
+import { prescribedFor, withNewLoad } from './newLoad';
 import { plannedSlot } from './slots';
 import { liveWorkout, workoutStartedBy } from './workouts';
 
@@ -44,12 +45,18 @@ export function openWorkout(
     session: opened,
     localDate,
     isLighter,
-    isGentle: trainee.training.plan?.request.gentle,
+    isGentle: circumstancesOf(trainee).gentle,
     startedBy,
     logged: {},
     added: {},
     doneAs: {},
     proposed: {},
+    asked: Object.fromEntries(
+      opened.exercises.map(({ id, plannedExerciseId, slotIndex }) => [
+        id,
+        prescribedFor(trainee, plannedExerciseId, opened.planSessionIndex, slotIndex)?.repRange,
+      ]),
+    ),
     note: null,
   });
   return opened;
