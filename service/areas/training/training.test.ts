@@ -391,7 +391,13 @@ test.each<[string, asked: number[], done: [reps: number, loadKg?: number][], pro
     'sink at once for who is much weaker',
     [6, 10],
     [[6, 80], [10, 72.5], [1], [1], [6], [10]],
-    [32.5, 70, 82.5, 75, 62.5, 57.5],
+    [32.5, 70, 82.5, 75, 62.5, 55],
+  ],
+  [
+    'sink together once weight is taken off',
+    [5, 8],
+    [[5, 100], [8, 90], [5, 75], [8]],
+    [32.5, 87.5, 102.5, 65],
   ],
 ])('heavy days and light ones of one exercise %s', async (_, asked, done, proposedKg) => {
   const somebody = signedInWith('joined');

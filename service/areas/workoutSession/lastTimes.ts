@@ -81,14 +81,19 @@ const loadOf = ([first]: readonly Next[]) => first?.loadKg ?? 0;
  */
 function ownTimes(times: readonly Time[], repRange: RepRange): readonly Time[] {
   const isOwn = ({ asked }: Time) => isDeepStrictEqual(asked, repRange);
-  const [last] = times;
+  const [last, ...earlier] = times;
   const latest = times.slice(0, 2 * LATELY).find(isOwn);
   if (!last || !latest || !repRange) return times;
   const isOutdone = repsOf(last.sets) >= repRange.min && loadOf(last.sets) > loadOf(latest.sets);
   const isTooMuch =
     repsOf(last.sets) < Math.min(repRange.min, last.asked?.min ?? 0) - FEW_REPS &&
     loadOf(last.sets) <= loadOf(latest.sets);
-  if (isOutdone || isTooMuch) return times;
+  // Who has taken weight off, so that it is less than here, is weaker on all days.
+  const before = earlier.find(({ asked }) => isDeepStrictEqual(asked, last.asked));
+  const isWeaker =
+    repsOf(last.sets) < repRange.min &&
+    loadOf(last.sets) < Math.min(loadOf(latest.sets), loadOf(before?.sets ?? []));
+  if (isOutdone || isTooMuch || isWeaker) return times;
   return times.filter((time, place) => time === latest || (place < LATELY && (!time.asked || isOwn(time))));
 }
 
