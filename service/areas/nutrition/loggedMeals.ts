@@ -116,6 +116,10 @@ function shareOfOnly({ put }: Told, before: MealItem[], now: MealItem[]): number
 const isDish = ({ name, grams, totals }: MealItem): boolean =>
   grams === null && totals.kcal !== null && !FOODS.some(({ label }) => label === name);
 
+/** After "אכלתי חצי", "עוד חצי" is the rest; "כפול" is twice as much as before. */
+const withRest = (eaten: number, share: number): number =>
+  eaten < 1 && share > 1 && share < 2 ? Math.min(1, eaten + share - 1) : share;
+
 const ALL_EATEN = /(?<!לא )(אכלתי|שתיתי|סיימתי|גמרתי) (את )?הכו?ל/;
 
 function correct(
@@ -130,10 +134,6 @@ function correct(
   // A meal of which nothing was known is what it is told to have been.
   const isUnknown = parts.every(({ grams, totals: { kcal } }) => grams === null && kcal === null);
   const isToldAnew = isUnknown && told.isAll && told.put.some(({ portion }) => portion.food);
-  const { portionEaten = 1 } = meal.aftermath ?? {};
-  /** After "אכלתי חצי", "עוד חצי" is the rest; "כפול" is twice as much as before. */
-  const withRest = (share: number): number =>
-    portionEaten < 1 && share > 1 && share < 2 ? Math.min(1, portionEaten + share - 1) : share;
   const items = heeding({ ...told, share: 1 }, isToldAnew ? [] : parts, {
     nameOf: ({ name }) => name,
     make: (portion, place) => ({
@@ -143,11 +143,15 @@ function correct(
       ),
       photo: place?.photo,
     }),
-    scale: (item, share) => shareOfItem(item, share > 1 ? withRest(share) / portionEaten : share),
+    scale(item, share) {
+      const served = logged.served?.[item.id] ?? 0;
+      const eaten = item.grams && item.grams < served ? item.grams / served : 1;
+      return shareOfItem(item, share > 1 ? withRest(eaten, share) / eaten : share);
+    },
   });
   const ofOnly = shareOfOnly(told, parts, items);
   const toldShare = ofOnly ?? told.share;
-  const share = withRest(toldShare);
+  const share = withRest(meal.aftermath?.portionEaten ?? 1, toldShare);
   const tellsPart = share < 1 || share !== toldShare || (share === 1 && ALL_EATEN.test(sentence));
   if (items === parts && share === 1 && !tellsPart) return { status: 'unread', mealId };
   if (items.length === 0) return { status: 'nothing_to_log', mealId };
