@@ -9,6 +9,7 @@ import { contentOf } from './draftContent';
 import { draftDays } from './draftDays';
 import type { OpenImport } from './importFlow';
 import type { lentDays } from './lentDays';
+import { exerciseCount } from './lines';
 import { readStanding } from './standingProgram';
 
 /** Makes the open draft the trainee's programme; where the service holds other content of it, that comes back instead. */
@@ -24,9 +25,13 @@ export async function confirmOpen(
   }
   const draft = confirmedDraftOf(open);
   const choose = async (answered: readonly TraineeWeekday[] = []) => {
-    // The standing programme may be older than the answer.
-    const isFitting = answered.length === draft.draft.sessions.length;
-    return draftDays(draft.draft, chosenDays, isFitting ? answered : (await readStanding(api)).trainingDays);
+    const { sessions } = draft.draft;
+    // What is closed has its days, if it became the programme.
+    if (now?.importId !== draft.importId) return null;
+    // Nobody has seen on which days a programme that was read would land: those that were answered last count if they fit.
+    const isFitting = answered.length === sessions.filter((one) => exerciseCount(one) > 0).length;
+    if (open.kind === 'document' && !chosenDays && isFitting) return null;
+    return draftDays({ sessions }, chosenDays, (await readStanding(api)).trainingDays);
   };
   const result = await days.confirm(draft, choose, () => confirmDraft(api, draft));
   happened(queryClient, 'programme');

@@ -539,15 +539,46 @@ test.each(['at the first press', 'though the first press got lost'])(
   },
 );
 
-test('a programme with a session for each day that was answered last takes those', async () => {
+test.each<[string, TraineeWeekday[]]>([
+  ['', ['mon', 'tue', 'fri', 'sat']],
+  [' but for an empty one', ['mon', 'fri', 'sat']],
+])(
+  'a programme with sessions for the days that were answered last%s takes those',
+  async (_, preferredDays) => {
+    const trainee = traineeWith('joined');
+    const app = await openApp(trainee);
+    const answers = { sessionsPerWeek: preferredDays.length, preferredDays };
+    await app.session().api.kyc.answers.save({ step: 't02', answers });
+    const brought = await follow(app);
+    await bringFourSessions(brought);
+    if (preferredDays.length < 4) {
+      await brought.do(({ write }) => write([{ kind: 'removeLine', sessionIndex: 0, lineIndex: 0 }]));
+    }
+    await brought.do(({ confirm }) => confirm());
+    await brought.until(() => brought.state().flow.phase === 'activated');
+    expect(trainee.training.plan?.days.map(({ weekday }) => weekday)).toEqual(preferredDays);
+    expect(trainee.answers.t02).toEqual(answers);
+  },
+);
+
+test('a programme that was saved without a word keeps its days over a second press', async () => {
   const trainee = traineeWith('joined');
-  const app = await openApp(trainee);
-  const answers = { sessionsPerWeek: 4, preferredDays: ['mon', 'tue', 'fri', 'sat'] as TraineeWeekday[] };
-  await app.session().api.kyc.answers.save({ step: 't02', answers });
-  const brought = await follow(app);
-  await bringFourSessions(brought);
-  await brought.do(({ confirm }) => confirm());
-  await brought.until(() => brought.state().flow.phase === 'activated');
-  expect(trainee.training.plan?.days.map(({ weekday }) => weekday)).toEqual(answers.preferredDays);
-  expect(trainee.answers.t02).toEqual(answers);
+  const builder = await follow(await openApp(trainee));
+  await builder.begin();
+  await builder.do(({ write }) =>
+    write([DAY, DAY, DAY, builder.add('Machine Chest Press'), builder.add('Leg Press', 2)]),
+  );
+  await builder.settled();
+  const before = trainee.answers.t02;
+  spoil({ procedure: 'programImport.confirm', effect: { kind: 'delay', ms: 300 } });
+  spoil({ procedure: 'programImport.confirm', effect: { kind: 'loseAnswer' } });
+  await builder.do(({ confirm }) => confirm());
+  await builder.until(() => trainee.answers.t02 !== before);
+  spoil({ procedure: 'programImport.get', effect: { kind: 'drop' } });
+  await builder.until(() => builder.state().notice !== null);
+  mend();
+  const days = trainee.answers.t02;
+  await builder.do(({ confirm }) => confirm());
+  await builder.until(() => builder.state().flow.phase === 'activated');
+  expect(trainee.answers.t02).toEqual(days);
 });
