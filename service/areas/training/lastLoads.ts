@@ -1,9 +1,9 @@
 import type { Exercise } from '@/contracts/exercises/prescription';
 import type { WorkoutProgram } from '@/contracts/training/records';
-import { loadAtHand, roundedLoad } from '../../coaching/prescription';
+import { roundedLoad } from '../../coaching/prescription';
 import type { Trainee } from '../../trainee';
 import { exerciseOfId } from '../exercises/exerciseRecords';
-import { nextSets, timesDone } from '../workoutSession/lastTimes';
+import { beginsWith, nextSets, timesDone } from '../workoutSession/lastTimes';
 import { requestNow } from './basis';
 import type { Plan } from './records';
 
@@ -20,9 +20,7 @@ export function withLastLoads(trainee: Trainee, plan: Plan): WorkoutProgram['ses
     const done = times.get(metadata.id);
     const nextKg = nextSets(trainee, working, done)[0]?.loadKg;
     if (!nextKg) {
-      const startKg = prescribed.suggestedStartKg;
-      const suggestedStartKg = startKg && loadAtHand(exercise, startKg, request);
-      return { ...line, prescribed: { ...prescribed, suggestedStartKg } };
+      return { ...line, prescribed: { ...prescribed, suggestedStartKg: beginsWith(trainee, prescribed) } };
     }
     const loadKg = prescribed.setKind === 'ramp_up' ? roundedLoad(exercise, nextKg / 2, request) : nextKg;
     const isAgreed = prescribed.loadKg || done?.[0]?.workout.nextLoads?.[prescribed.exerciseKey];

@@ -97,6 +97,17 @@ function ownTimes(times: readonly Time[], repRange: RepRange): readonly Time[] {
   return times.filter((time, place) => time === latest || (place < LATELY && (!time.asked || isOwn(time))));
 }
 
+/** The load with which a line of the programme begins, by the weights that are there today. */
+export function beginsWith(
+  trainee: Trainee,
+  { exerciseKey, suggestedStartKg }: PrescribedExercise,
+): number | null {
+  const exercise = exerciseOfKey(exerciseKey);
+  const { plan } = trainee.training;
+  if (!suggestedStartKg || !exercise || !plan) return suggestedStartKg;
+  return loadAtHand(exercise, suggestedStartKg, requestNow(trainee, plan));
+}
+
 /**
  * The sets with which a line of the programme goes on: those of the last time, if that asked for about as many
  * repetitions. Until it is lifted, the next load that the trainee has agreed to counts as if it had been lifted then.
@@ -120,7 +131,8 @@ export function nextSets(
   const exercise = exerciseOfKey(exerciseKey);
   const { plan } = trainee.training;
   if (!repRange || !exercise || !plan) return last;
-  // Without a weight, one does as many as last time, but for the first time that the programme asks for others.
+  // Without a weight, one does as many as last time. When the programme first asks for other repetitions, a copy tells the
+  // workout that these aren't the last time's own sets, and it fits them to the programme.
   if (!loadOf(last)) return isDeepStrictEqual(times[0]?.asked, repRange) ? last : [...last];
   const request = requestNow(trainee, plan);
   const { min, max } = repRange;

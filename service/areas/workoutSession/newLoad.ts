@@ -1,10 +1,7 @@
 import type { WorkoutSessionExercise } from '@/contracts/workoutSession/records';
-import { loadAtHand } from '../../coaching/prescription';
 import type { Trainee } from '../../trainee';
-import { exerciseOfId } from '../exercises/exerciseRecords';
-import { requestNow } from '../training/basis';
 import { setsOfPresent } from './doneAs';
-import { nextSets, timesDone } from './lastTimes';
+import { beginsWith, nextSets, timesDone } from './lastTimes';
 import { setsOfLastTime } from './reading';
 import type { Workout } from './records';
 
@@ -36,10 +33,7 @@ export function usualLoadOf(trainee: Trainee, workout: Workout, slot: WorkoutSes
   const { planSessionIndex } = workout.session;
   const asked =
     exerciseId === slot.plannedExerciseId ? prescribedFor(trainee, exerciseId, planSessionIndex) : undefined;
-  const startKg = asked?.loadKg ?? asked?.suggestedStartKg ?? null;
-  const exercise = exerciseOfId(exerciseId ?? '');
-  const { plan } = trainee.training;
-  return startKg && exercise && plan ? loadAtHand(exercise, startKg, requestNow(trainee, plan)) : startKg;
+  return asked ? (asked.loadKg ?? beginsWith(trainee, asked)) : null;
 }
 
 /** With the rows that are proposed, where they are others than those of the last time. */
